@@ -60,6 +60,7 @@ Task<> BillboardsEntity::LoadBillboard(View view, data::Billboard meta) {
   std::vector<Task<Ref<Texture>>> loads;
   for (auto& key : meta.TextureKeys) loads.push_back(_ctx.GetTextureAsync(key));
   auto textures = co_await WhenAll(std::move(loads));
+  if (std::ranges::count(textures, nullptr) > 0) co_return;
   // Meanwhile its building may have gone, or another one with this id may have been quicker.
   if (IsDisposed() || !view || _active.contains(meta.Id)) co_return;
   Shuffle(textures, meta.Seed);

@@ -6,7 +6,9 @@
 #include "engine/files/PersistentData.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/streams/MessageBroker.h"
+#include "engine/test/ServedCatalog.h"
 #include "game/api/test/ApiFixture.h"
+#include "game/content/CatalogLoader.h"
 #include "game/legacy/billboards/BillboardTargets.h"
 #include "game/legacy/billboards/RemoteBillboardEntity.h"
 #include "game/legacy/products/BuildingView.h"
@@ -87,6 +89,21 @@ TEST_F(RegionBillboards, APosterThatCouldntBeHadIsTriedAgainForTheNextBuilding) 
   EXPECT_EQ(Poster(first), "");
   WriteFile(folder / "late.webp", ReadFile(ArtFolder() / "1f34e.webp"));
   EXPECT_EQ(Poster(Build()), "late");
+}
+
+TEST_F(RegionBillboards, APosterThatTheServersHaveFailedToBringComesByItself) {
+  ServedCatalog catalog("posters");
+  catalog.Put("late.webp", ReadFile(ArtFolder() / "1f34e.webp"));
+  auto catalogs = AddTo(Game, New<content::CatalogLoader>());
+  Await(Game, catalogs->LoadCatalog(catalog.Publish(*Servers)));
+  Servers->On("late.webp", [](HttpLine& line) { line.Fail("cut"); });
+  Servers->Answer("v1/tovnik/billboards", R"({"billboards": [{"id": "square", "textureKeys": ["late"]}]})");
+  Open();
+  auto shop = Build();
+  EXPECT_EQ(Poster(shop), "");
+  catalog.Publish(*Servers);
+  Game.Run(5);
+  EXPECT_EQ(Poster(shop), "late");
 }
 
 TEST_F(RegionBillboards, AreAskedForTwiceOnceThereIsAnAnswerAndShownWhereABuildingWasQuicker) {

@@ -2,7 +2,7 @@
 
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/requests/Api.h"
-#include "game/content/KeyedAssetLoader.h"
+#include "game/content/LoadUntilThere.h"
 #include "game/legacy/billboards/BillboardTargetLogic.h"
 #include "game/legacy/billboards/BillboardsEntity.h"
 
@@ -51,7 +51,7 @@ Task<> RemoteBillboardEntity::LoadConfig() {
 }
 
 void RemoteBillboardEntity::ShowBillboards(std::vector<data::Billboard> config) {
-  auto load = std::bind_front(&content::LoadOrForget<Texture>, _loader);
+  auto load = std::bind_front(&content::LoadUntilThere<Texture>, _loader);
   _billboards = AddTo(this, New<BillboardsEntity>({.Config = std::move(config), .GetTextureAsync = load}));
   _billboards->LoadAllBillboards();
 }

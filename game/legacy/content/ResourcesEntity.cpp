@@ -2,10 +2,12 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/models/ModelRenderer.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "game/content/AssetKeyInfo.h"
+#include "game/content/LoadUntilThere.h"
 
 namespace legacy {
 
@@ -38,7 +40,7 @@ Task<Ref<SceneObject>> ResourcesEntity::GetAsync<SceneObject>(std::string assetK
 }
 
 Task<Ref<SceneObject>> ResourcesEntity::GetModel(std::string assetKey) {
-  bool isMissing = false;
+  bool isMissing = false, isLate = false;
   Ref<SceneObject> original;
   try {
     original = co_await Load<SceneObject>(_ctx.Loader, assetKey);
@@ -46,6 +48,7 @@ Task<Ref<SceneObject>> ResourcesEntity::GetModel(std::string assetKey) {
     throw;
   } catch (const Failure& failure) {
     isMissing = true;
+    isLate = !dynamic_cast<const MissingAsset*>(&failure);
     Log::Error("Asset {} in not found: {}", assetKey, failure.what());
   }
   if (IsDisposed()) co_return nullptr;
@@ -53,7 +56,17 @@ Task<Ref<SceneObject>> ResourcesEntity::GetModel(std::string assetKey) {
   if (!isMissing) co_return nullptr;
 
   if (content::AssetKeyInfo(assetKey).GetContentType() != content::AssetContentType::Building) co_return nullptr;
-  co_return Copy(The<Assets>().Load<SceneObject>(BuildingsFallback));
+  auto scaffolding = Copy(The<Assets>().Load<SceneObject>(BuildingsFallback));
+  if (isLate) Finish(scaffolding, assetKey);
+  co_return scaffolding;
+}
+
+Task<> ResourcesEntity::Finish(Ref<SceneObject> scaffolding, std::string assetKey) {
+  auto load = [=, loader = _ctx.Loader] { return content::LoadIfReachable<SceneObject>(loader, assetKey); };
+  auto building = co_await UntilAnswered(*scaffolding, load);
+  if (!scaffolding || !*building) co_return;
+  scaffolding->GetComponent<ModelRenderer>()->SetEnabled(false);
+  Instantiate(*building, &scaffolding->GetTransform());
 }
 
 Ref<SceneObject> ResourcesEntity::Copy(const Ref<SceneObject>& original) const {

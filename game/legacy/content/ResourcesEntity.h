@@ -57,6 +57,8 @@ class ResourcesEntity final : public BaseDisposable {
   }
 
   Task<Ref<SceneObject>> GetModel(std::string assetKey);
+  // Puts the building there as soon as it can be had.
+  Task<> Finish(Ref<SceneObject> scaffolding, std::string assetKey);
   Ref<SceneObject> Copy(const Ref<SceneObject>& original) const;
 
   Ctx _ctx;
@@ -65,8 +67,8 @@ class ResourcesEntity final : public BaseDisposable {
   Ref<content::KeyedAssetLoader> _mapLoader = AddTo(this, New<content::KeyedAssetLoader>());
 };
 
-// A model of one's own, to be put wherever one likes and destroyed in the end. A building that can't be had is stood in
-// for by scaffolding; for all else that can't, and when all was released meanwhile, there is nothing.
+// A model of one's own, to be put wherever one likes and destroyed in the end. Scaffolding stands in for a building
+// until that can be had; for all else that can't, and when all was released meanwhile, there is nothing.
 template <>
 Task<Ref<SceneObject>> ResourcesEntity::GetAsync<SceneObject>(std::string assetKey, bool forMap);
 

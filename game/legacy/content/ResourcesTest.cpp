@@ -5,10 +5,13 @@
 #include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
 #include "engine/files/PersistentData.h"
+#include "engine/models/ModelRenderer.h"
 #include "engine/scene/World.h"
 #include "engine/test/Await.h"
+#include "engine/test/ServedCatalog.h"
 #include "engine/video/VideoClip.h"
 #include "game/content/AssetKeyInfo.h"
+#include "game/content/CatalogLoader.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/content/AssetVideoView.h"
 #include "game/legacy/content/ResourcesEntity.h"
@@ -62,6 +65,22 @@ TEST_F(ResourcesTest, EveryoneGetsAModelOfTheirOwnAndScaffoldingForAMissingBuild
   EXPECT_TRUE(first && first->IsActiveInScene()) << "somebody has taken it";
   EXPECT_FALSE(second);
   EXPECT_TRUE(Get<SceneObject>("buildings/bakery_04_01"));
+}
+
+TEST_F(ResourcesTest, ABuildingTakesThePlaceOfItsScaffoldingAsSoonAsItCanBeHad) {
+  auto servers = New<FakeTransport>();
+  ServedCatalog catalog("late");
+  catalog.Put("templates/buildings/late_04_01.json", R"({"name": "late_04_01", "children": [{"name": "Tower"}]})");
+  auto catalogs = AddTo(Game, New<content::CatalogLoader>());
+  Await(Game, catalogs->LoadCatalog(catalog.Publish(*servers)));
+  servers->On("late_04_01.json", [](HttpLine& line) { line.Fail("cut"); });
+  auto building = Get<SceneObject>("buildings/late_04_01");
+  EXPECT_EQ(building->Name(), "scaffolding");
+  Game.ExpectError("Asset buildings/late_04_01 in not found");
+  catalog.Publish(*servers);
+  Game.Run(5);
+  EXPECT_TRUE(building->GetTransform().Find("late_04_01/Tower"));
+  EXPECT_FALSE(building->GetComponent<ModelRenderer>()->IsEnabled());
 }
 
 // The menus show nothing else.

@@ -2,7 +2,7 @@
 
 #include "engine/math/Splines.h"
 #include "engine/tweens/Tween.h"
-#include "game/content/KeyedAssetLoader.h"
+#include "game/content/LoadUntilThere.h"
 #include "game/content/TemplateContent.h"
 #include "game/legacy/scenery/AirplanePaths.h"
 
@@ -20,7 +20,7 @@ AirplaneEntity::AirplaneEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 Task<> AirplaneEntity::LoadAirplane() {
-  auto original = co_await _ctx.AssetLoader->LoadAssetAsync<SceneObject>(AirplaneAssetPath);
+  auto original = co_await content::LoadUntilThere<SceneObject>(_ctx.AssetLoader, std::string(AirplaneAssetPath));
   if (IsDisposed() || !original) co_return;
   auto plane = AddTo(this, content::AsTemplateContent(original))->Get();
   _planeRoot = &plane->GetTransform();

@@ -2,6 +2,8 @@
 #include "engine/files/GameFolder.h"
 #include "engine/scene/World.h"
 #include "engine/test/Await.h"
+#include "engine/test/ServedCatalog.h"
+#include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/content/TemplateContent.h"
 #include "game/legacy/content/ResourcesEntity.h"
@@ -70,6 +72,25 @@ TEST(Airplane, FliesALevelWayAndComesAgainAMinuteLater) {
   EXPECT_GT(glm::dot(plane.Forward(), glm::normalize(way)), 0.9f);
   waitUntil(false);
   EXPECT_NEAR(waitUntil(true), AirplaneEntity::NextDelay, 3);
+}
+
+TEST(Airplane, ComesThoughTheServersHaveFailedAtFirst) {
+  TestGame game;
+  auto servers = New<FakeTransport>();
+  ServedCatalog catalog("late");
+  catalog.Put("templates/event/plane_01.json",
+              R"({"name": "plane_01", "children": [{"name": "Body", "legacy.BankingView": {}}]})");
+  auto catalogs = AddTo(game, New<content::CatalogLoader>());
+  Await(game, catalogs->LoadCatalog(catalog.Publish(*servers)));
+  servers->On("plane_01.json", [](HttpLine& line) { line.Fail("cut"); });
+  auto paths = content::AsTemplateContent(The<Assets>().Load<AirplanePaths>("legacy/scenery/AirplanePaths"));
+  AddTo(game, New<AirplaneEntity>(
+                  {AddTo(game, New<content::KeyedAssetLoader>()), New<Property<bool>>(true), AddTo(game, paths)}));
+  game.Run(10);
+  EXPECT_FALSE(FindPlane());
+  catalog.Publish(*servers);
+  game.Run(15);
+  EXPECT_TRUE(FindPlane());
 }
 
 TEST(MapRemoteTextures, AreAskedForOnceForAllTheirMaterialsAndTriedAgain) {
