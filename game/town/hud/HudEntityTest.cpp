@@ -260,20 +260,18 @@ TEST_F(TownHud, EnergyReturnsByTheBackendsClock) {
   EXPECT_EQ(AmountOf(RewardType::ActionPoints), 6);
 }
 
-TEST_F(TownHud, SpendingFullEnergyAsksOnceWhenItReturnsAndAFailureKeepsWhatIsLeft) {
+TEST_F(TownHud, SpendingFullEnergyAsksUntilItIsToldWhenItReturnsAndAFailureKeepsWhatIsLeft) {
   OpenHud();
   Resources->Subtract(RewardType::ActionPoints, 1);
   Game.Run(0.2f);
   EXPECT_EQ(AmountOf(RewardType::ActionPoints), 9);
 
   Backend->Answer("action-points",
-                  R"({"currentAmount": 8, "capacity": 10, "nextPointRestoredInSec": 60, "restorationPeriod": "PT1M"})");
-  Resources->Subtract(RewardType::ActionPoints, 1);
-  Game.Run(0.2f);
-  Resources->Subtract(RewardType::ActionPoints, 1);
+                  R"({"currentAmount": 9, "capacity": 10, "nextPointRestoredInSec": 60, "restorationPeriod": "PT1M"})");
+  Game.Run(1);
   Game.Frame(60);
   EXPECT_EQ(Backend->CallsTo("action-points"), 2);
-  EXPECT_EQ(AmountOf(RewardType::ActionPoints), 8);
+  EXPECT_EQ(AmountOf(RewardType::ActionPoints), 10);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/town/resources/energy/UserActionPointsEntity.h"
 
 #include "engine/base/Log.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/hud/SlidingWidget.h"
 #include "game/town/resources/ShowAmount.h"
@@ -70,8 +71,8 @@ void UserActionPointsEntity::HandleChange(int old, int now) {
 }
 
 Task<> UserActionPointsEntity::RequestActionPointsUpdateAsync() {
-  auto energy = co_await ReadBetweenBookings(
-      _ctx.UserResources, [this] { return network::UserActionPointsRequest(_ctx.NetworkClient).GetAsync(); });
+  auto ask = [client = Quietly(_ctx.NetworkClient)] { return network::UserActionPointsRequest(client).GetAsync(); };
+  auto energy = co_await UntilAnswered(*this, [=, this] { return ReadBetweenBookings(_ctx.UserResources, ask); });
   if (!IsDisposed() && energy) SetActionPoints(*energy);
 }
 
