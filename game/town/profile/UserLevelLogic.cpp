@@ -32,13 +32,19 @@ UserLevelLogic::UserLevelLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   RequestUserMenu();
 }
 
-Task<> UserLevelLogic::RequestUserMenu() {
+Task<bool> UserLevelLogic::UpdateUserMenu() {
+  return UntilAnswered(*this, [this] { return AskForMenu(Quietly(_ctx.NetworkClient)); });
+}
+
+Task<bool> UserLevelLogic::AskForMenu(Ref<network::INetworkClient> client) {
   int request = ++_menuRequests;
-  auto menu = co_await network::UserMenuRequest(_ctx.NetworkClient).GetAsync();
-  if (IsDisposed() || !menu || request < _latestMenu) co_return;
+  auto menu = co_await network::UserMenuRequest(client).GetAsync();
+  if (IsDisposed() || !menu) co_return false;
+  if (request < _latestMenu) co_return true;
   _latestMenu = request;
   _userMenuReceived->Execute(*menu);
   UpdateLevelUpRewards(*menu);
+  co_return true;
 }
 
 Task<std::optional<data::DeliveredLoot>> UserLevelLogic::Claim(int level) {
@@ -71,7 +77,7 @@ Task<> UserLevelLogic::HandleUserLevelUp() {
 
 Task<std::optional<data::LevelWithProgress>> UserLevelLogic::AskForLevelAndMenu() {
   auto level = co_await network::LevelUpInfoRequest(Quietly(_ctx.NetworkClient)).GetAsync();
-  if (!IsDisposed() && level) co_await RequestUserMenu();
+  if (!IsDisposed() && level) co_await UpdateUserMenu();
   co_return level;
 }
 

@@ -45,7 +45,9 @@ class UserLevelLogic final : public BaseDisposable {
   Ref<ReadOnlyProperty<std::optional<LevelReward>>> NextReward() const { return _nextReward; }
   Observable<data::UserMenu> UserMenuReceived() const { return _userMenuReceived; }
 
-  Task<> RequestUserMenu();
+  Task<bool> RequestUserMenu() { return AskForMenu(_ctx.NetworkClient); }
+  // The same while nobody waits for it, until there is an answer.
+  Task<bool> UpdateUserMenu();
   // Nothing when it has failed.
   Task<std::optional<data::DeliveredLoot>> Claim(int level);
 
@@ -53,6 +55,7 @@ class UserLevelLogic final : public BaseDisposable {
   void SetUserProgress(const data::LevelWithProgress& level);
   void HandleExperience(int experience);
   Task<> HandleUserLevelUp();
+  Task<bool> AskForMenu(Ref<network::INetworkClient> client);
   Task<std::optional<data::LevelWithProgress>> AskForLevelAndMenu();
   void UpdateLevelUpRewards(const data::UserMenu& menu);
 

@@ -168,7 +168,7 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
       _ctx.SetInputLocked, [this] { return !IsDisposed() && IsShown(); }, _level->Claim(reward->Level));
   if (IsDisposed()) co_return;
   // Also after a failure, for it may be only the answer that was lost.
-  auto menu = _level->RequestUserMenu();
+  auto menu = _level->UpdateUserMenu();
   if (loot) {
     analytics::SendLevelUpRewardClaimedEvent(*_ctx.Analytics, reward->Level);
     _ctx.OpenRewardObtain->Execute(

@@ -87,6 +87,7 @@ TEST_F(UserProfile, HasACrossWhereOtherSheetsHaveTheirs) {
 }
 
 TEST_F(UserProfile, EnoughExperienceAsksForTheNewLevelAndAFailureKeepsTheOldUntilItIsTold) {
+  Backend->Refuse("user/menu");
   Resources->Add(RewardType::Experience, 39);
   EXPECT_EQ(Backend->CallsTo("level-up/info"), 0);
   Resources->Add(RewardType::Experience, 1);
@@ -95,6 +96,7 @@ TEST_F(UserProfile, EnoughExperienceAsksForTheNewLevelAndAFailureKeepsTheOldUnti
   EXPECT_EQ(Level->Value(), 4);
 
   Backend->Answer("level-up/info", R"({"currentLevel": 5, "progress": {"counter": {"current": 20, "target": 80}}})");
+  Game.Run(1);
   AnswerMenu("AVAILABLE", "BLOCKED");
   Game.Run(1);
   EXPECT_EQ(Level->Value(), 5);
