@@ -103,4 +103,35 @@ TEST(Outage, DoesNotComeForWhatNobodyWaitsFor) {
   player.Game().TakeErrors();
 }
 
+TEST(Outage, CoversNothingThatHasWorked) {
+  constexpr Vec3 CentreStar{15.9f, 5, 15.9f};
+  Player player("settler");
+  player.WaitFor("Hud/Player");
+  GoTo(player, CentreStar);
+  TapGround(player, CentreStar);
+  player.Wait(1s);
+  player.Servers().Break({.Route = "*", .Status = 503});
+  player.Wait(8s);
+  player.Servers().Repair();
+  player.WaitFor("Hud/Player");
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0) << "as they had the star";
+
+  OpenCard(player, "ice-cream");
+  player.Servers().Break({.Route = "v1/map/districts/construction-completions", .Times = 2});
+  player.Tap("MapItem/Bin");
+  player.Tap("MapItem/Sell");
+  player.Wait(8s);
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0) << "as it was sold";
+
+  player.Servers().Change({{"Career", {{"ClaimedUpTo", 7}}}});
+  player.Restart();
+  player.Tap("Hud/Player");
+  player.WaitFor("Profile/Claim");
+  player.Servers().Break({.Route = "v1/user/menu", .Times = 2});
+  player.Tap("Profile/Claim");
+  player.Wait(8s);
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0) << "as they had the reward";
+  player.Game().TakeErrors();
+}
+
 }  // namespace journeys

@@ -3,6 +3,7 @@
 #include "engine/data/Records.h"
 #include "engine/frame/Calendar.h"
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
@@ -23,8 +24,8 @@ MiningEntity::MiningEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
   CreateScreens();
   AddTo(this, _ctx.SceneClick.Subscribe([this](const ClickInteraction& click) { OnSceneClick(click); }));
-  AddTo(this, _ctx.Logic.Completions->Refreshed().Subscribe([this] { FetchAllDistrictPossibleRewards(); }));
-  FetchAllDistrictPossibleRewards();
+  AddTo(this, _ctx.Logic.Completions->Refreshed().Subscribe([this] { UpdatePossibleRewards(); }));
+  UpdatePossibleRewards();
 }
 
 void MiningEntity::OnDispose() {
@@ -128,7 +129,7 @@ Task<> MiningEntity::HandOver(data::RewardMap rewards) {
                                     }});
     co_await obtained.GetTask();
   }
-  if (!IsDisposed()) _ctx.Logic.Completions->RefreshIndicators();
+  if (!IsDisposed()) _ctx.Logic.Completions->UpdateIndicators();
 }
 
 // Another device of the player's was quicker.
@@ -144,20 +145,29 @@ void MiningEntity::ReadAmountsAgain(int64_t districtId) {
   _ctx.RewardReceived->Execute(RewardReceivedEvent::Of(kinds, true));
 }
 
-Task<> MiningEntity::FetchAllDistrictPossibleRewards() {
-  if (!_ctx.Logic.MiningEnabled->Value()) co_return;
+void MiningEntity::UpdatePossibleRewards() {
+  UntilAnswered(*this, [this, update = ++_updates] {
+    // Who asks later takes over.
+    return update < _updates ? Task<bool>::Done(true) : FetchAllDistrictPossibleRewards();
+  });
+}
+
+Task<bool> MiningEntity::FetchAllDistrictPossibleRewards() {
+  if (!_ctx.Logic.MiningEnabled->Value()) co_return true;
   auto completions = _ctx.Logic.Completions->Completions();
   std::vector<int64_t> districts;
   for (auto& [id, completion] : *completions) districts.push_back(id);
 
+  bool isComplete = true;
   for (int64_t id : districts) {
-    auto tiers = co_await PossibleRewardsRequest(_ctx.Logic.NetworkClient).GetAsync(id);
-    if (IsDisposed()) co_return;
+    auto tiers = co_await PossibleRewardsRequest(Quietly(_ctx.Logic.NetworkClient)).GetAsync(id);
+    if (IsDisposed()) co_return false;
     if (tiers) {
       _districtsPossibleRewards[id] = std::move(*tiers);
       _miningUI->Refresh(id);
     } else {
       Log::Error("Error fetching rewards for district {}: {}", id, "the request has failed");
+      isComplete = false;
     }
   }
 
@@ -165,14 +175,14 @@ Task<> MiningEntity::FetchAllDistrictPossibleRewards() {
   for (auto known = _districtsPossibleRewards.begin(); known != _districtsPossibleRewards.end();) {
     known = completions->Find(known->first) ? std::next(known) : _districtsPossibleRewards.erase(known);
   }
-  FetchTimeStamp();
   Log::Info("Fetched possible rewards for {} districts", _districtsPossibleRewards.size());
+  co_return co_await FetchTimeStamp() && isComplete;
 }
 
-Task<> MiningEntity::FetchTimeStamp() {
-  if (auto time = co_await network::TimeStampRequest(_ctx.Logic.NetworkClient).GetAsync()) {
-    _serverOffset = DateTime(std::chrono::seconds(time->Timestamp)) - The<Calendar>().UtcNow();
-  }
+Task<bool> MiningEntity::FetchTimeStamp() {
+  auto time = co_await network::TimeStampRequest(Quietly(_ctx.Logic.NetworkClient)).GetAsync();
+  if (time) _serverOffset = DateTime(std::chrono::seconds(time->Timestamp)) - The<Calendar>().UtcNow();
+  co_return bool(time);
 }
 
 }  // namespace town::attractions

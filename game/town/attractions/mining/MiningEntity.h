@@ -70,8 +70,10 @@ class MiningEntity final : public BaseDisposable {
   Task<> Collect(int64_t districtId, Ref<WaitSign> sign);
   Task<> HandOver(data::RewardMap rewards);
   void ReadAmountsAgain(int64_t districtId);
-  Task<> FetchAllDistrictPossibleRewards();
-  Task<> FetchTimeStamp();
+  void UpdatePossibleRewards();
+  // These answer whether they could be read.
+  Task<bool> FetchAllDistrictPossibleRewards();
+  Task<bool> FetchTimeStamp();
 
   Ctx _ctx;
   Ref<MiningLogic> _miningLogic;
@@ -82,6 +84,7 @@ class MiningEntity final : public BaseDisposable {
   // By how much the server's clock is ahead of the device's.
   TimeSpan _serverOffset{};
   std::set<int64_t> _claiming;
+  int _updates = 0;
 };
 
 }  // namespace town::attractions

@@ -158,7 +158,7 @@ TEST_F(MiningDistrict, LootThatCannotBeShownDoesNotBarTheDistrict) {
   EXPECT_EQ(Reported("mining_claimed_reward"), 2);
 }
 
-TEST_F(MiningDistrict, TheStarComesWithTheFirstQuarterButNotWithAFailedRefresh) {
+TEST_F(MiningDistrict, TheStarComesWithTheFirstQuarterAndAsSoonAsTheBackendTellsOfIt) {
   Start(24, "REWARD_COLLECTED");
   auto build = [&](int percent) {
     Backend->Answer(
@@ -169,8 +169,8 @@ TEST_F(MiningDistrict, TheStarComesWithTheFirstQuarterButNotWithAFailedRefresh) 
   };
   build(25);
   EXPECT_FALSE(Star());
-  Backend->Answer("7/mining", Record(5000, "AVAILABLE"));
-  build(50);
+  Backend->Answer("7/mining", Record(2500, "AVAILABLE"));
+  Game.Run(2);
   EXPECT_TRUE(Star());
 }
 
@@ -191,15 +191,17 @@ TEST_F(MiningDistrict, ARewardThatAnotherDeviceHasTakenIsReadAndNoLongerOffered)
   EXPECT_TRUE(read[0].NeedSync && read[0].Rewards.contains("Experience"));
 }
 
-TEST_F(MiningDistrict, ACardIsThereBeforeItsRewardsAreKnown) {
-  Game.HoldOutsideWork();
+TEST_F(MiningDistrict, ACardIsThereBeforeItsRewardsAreKnownAndGetsThemAsSoonAsTheyAre) {
+  auto rewards = R"([{"districtConstructionLevel": 2500, "possibleRewards": [{"experience": 5}]}])";
+  Backend->Refuse("possible-rewards");
   Start(55, "AVAILABLE");
   Click(Gauge);
   Game.Run(1);
+  Game.ExpectError("Error fetching rewards");
   EXPECT_TRUE(The<World>().FindNamed("Card"));
   EXPECT_FALSE(The<World>().Find<MiningRewardCapsuleView>());
-  Game.ReleaseOutsideWork();
-  Game.Run(1);
+  Backend->Answer("possible-rewards", rewards);
+  Game.Run(4);
   EXPECT_TRUE(The<World>().Find<MiningRewardCapsuleView>());
 }
 

@@ -1,5 +1,6 @@
 #include "game/town/attractions/mining/MiningLogic.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/attractions/mining/MiningRequests.h"
 
@@ -32,14 +33,16 @@ Task<> MiningLogic::RefreshMining(std::optional<int64_t> districtId) {
 }
 
 Task<> MiningLogic::RefreshOne(int64_t districtId) {
-  auto mining = co_await GetMiningRequest(_ctx.NetworkClient).GetAsync(districtId);
+  auto mining = co_await UntilAnswered(
+      *this, [=, this] { return GetMiningRequest(Quietly(_ctx.NetworkClient)).GetAsync(districtId); });
   if (IsDisposed() || !mining) co_return;
   _districtMining[districtId] = *mining;
   SetIndicators(districtId);
 }
 
 Task<> MiningLogic::RefreshAll() {
-  auto all = co_await GetMiningsRequest(_ctx.NetworkClient).GetAsync();
+  auto all =
+      co_await UntilAnswered(*this, [this] { return GetMiningsRequest(Quietly(_ctx.NetworkClient)).GetAsync(); });
   if (IsDisposed() || !all) co_return;
   _districtMining.clear();
   for (auto& mining : *all) _districtMining[mining.DistrictId] = mining;

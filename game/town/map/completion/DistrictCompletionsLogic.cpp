@@ -1,6 +1,7 @@
 #include "game/town/map/completion/DistrictCompletionsLogic.h"
 
 #include "engine/base/Log.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/town/map/completion/ConstructionCompletionsRequest.h"
 
 namespace town::map {
@@ -8,7 +9,7 @@ namespace town::map {
 DistrictCompletionsLogic::DistrictCompletionsLogic(Ctx ctx) : _networkClient(std::move(ctx.NetworkClient)) {
   _completions = AddTo(this, New<Dictionary<int64_t, DistrictConstructionCompletion>>());
   Keep(ctx.Initial);
-  AddTo(this, ctx.RefreshIndicators.Subscribe([this] { RefreshIndicators(); }));
+  AddTo(this, ctx.RefreshIndicators.Subscribe([this] { UpdateIndicators(); }));
 }
 
 float DistrictCompletionsLogic::CompletionOf(int64_t districtId) const {
@@ -17,13 +18,22 @@ float DistrictCompletionsLogic::CompletionOf(int64_t districtId) const {
 }
 
 Task<std::vector<IndicatorRefreshEvent>> DistrictCompletionsLogic::RefreshIndicators() {
+  return Take(ConstructionCompletionsRequest(_networkClient).GetAsync());
+}
+
+Task<std::vector<IndicatorRefreshEvent>> DistrictCompletionsLogic::UpdateIndicators() {
+  return Take(
+      UntilAnswered(*this, [this] { return ConstructionCompletionsRequest(Quietly(_networkClient)).GetAsync(); }));
+}
+
+Task<std::vector<IndicatorRefreshEvent>> DistrictCompletionsLogic::Take(Task<Answer> question) {
   std::map<int64_t, float> before;
   for (auto& [id, completion] : *_completions) before[id] = CompletionOf(id);
 
   int request = ++_lastAsked;
   std::vector<IndicatorRefreshEvent> events;
   try {
-    auto answer = co_await ConstructionCompletionsRequest(_networkClient).GetAsync();
+    auto answer = co_await question;
     if (IsDisposed() || !answer) co_return events;
 
     if (request < _lastAnswered) {

@@ -29,10 +29,15 @@ class DistrictCompletionsLogic final : public BaseDisposable {
 
   // Asks the backend again, and tells of every district in its answer. A failure changes and tells nothing.
   Task<std::vector<IndicatorRefreshEvent>> RefreshIndicators();
+  // The same while nobody waits for it, until there is an answer.
+  Task<std::vector<IndicatorRefreshEvent>> UpdateIndicators();
   // After each of these that has succeeded, whoever has asked for it.
   Observable<std::vector<IndicatorRefreshEvent>> Refreshed() const { return _refreshed; }
 
  private:
+  using Answer = std::optional<std::vector<DistrictConstructionCompletion>>;
+
+  Task<std::vector<IndicatorRefreshEvent>> Take(Task<Answer> question);
   void Keep(const std::vector<DistrictConstructionCompletion>& completions);
 
   Ref<network::INetworkClient> _networkClient;

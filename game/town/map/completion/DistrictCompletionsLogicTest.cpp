@@ -26,7 +26,7 @@ struct BusyBackend final : Object, network::IHttpClient {
 
 }  // namespace
 
-TEST(DistrictCompletions, ARefreshBringsTheTagsOfANewDistrictAndAFailedOneLosesNothing) {
+TEST(DistrictCompletions, ARefreshBringsTheTagsOfANewDistrictAndAFailedOneLosesNothingAndIsMadeUpFor) {
   TestGame game;
   auto backend = New<network::ScriptedBackend>();
   auto refresh = AddTo(game, New<Command<>>());
@@ -38,8 +38,7 @@ TEST(DistrictCompletions, ARefreshBringsTheTagsOfANewDistrictAndAFailedOneLosesN
   EXPECT_EQ(completions->Count(), 1);
 
   backend->Answer("construction-completions", ToJsonText(std::vector{centre, bought}));
-  refresh->Execute();
-  game.Run(0.1f);
+  game.Run(1);
   ASSERT_TRUE(completions->Contains(2));
   EXPECT_THAT(completions->At(2).Tags, testing::ElementsAre("park"));
 }

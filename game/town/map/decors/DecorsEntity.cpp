@@ -180,7 +180,7 @@ Task<float> DecorsEntity::AskDistrictProgress(int64_t shopItemId) {
 }
 
 Task<> DecorsEntity::RefreshDistrict(int64_t districtId) {
-  co_await TryInvoke(_ctx.GetIndicatorsRefreshTask);
+  co_await TryInvoke(_ctx.UpdateIndicators);
   // An edit that is taken back returns its decor to where trees would have grown meanwhile.
   co_await WaitUntil([this] { return IsDisposed() || !_ctx.IsDecorEditMode->Value(); });
   if (!IsDisposed()) _ctx.DecorsRefreshMap->Execute(districtId, std::nullopt);

@@ -67,6 +67,8 @@ class DecorsEntity final : public BaseDisposable {
     Ref<Command<int64_t>> DecorsClearMap;
     Ref<Command<int64_t, std::optional<float>>> DecorsRefreshMap;
     std::function<Task<std::vector<IndicatorRefreshEvent>>()> GetIndicatorsRefreshTask;
+    // The same when nobody waits for it.
+    std::function<Task<std::vector<IndicatorRefreshEvent>>()> UpdateIndicators;
     std::function<Task<>(DistrictProgressShowEvent)> GetShowDistrictProgressTask;
     Ref<Command<PurchaseRewardEvent>> ClaimPurchasedReward;
     Ref<Command<>> OpenHud;

@@ -181,6 +181,7 @@ struct DecorsOnTheMap : testing::Test {
       .DecorsClearMap = Make<Command<int64_t>>(),
       .DecorsRefreshMap = Make<Command<int64_t, std::optional<float>>>(),
       .GetIndicatorsRefreshTask = [this] { return Task<std::vector<IndicatorRefreshEvent>>::Done(Indicators); },
+      .UpdateIndicators = [this] { return Task<std::vector<IndicatorRefreshEvent>>::Done(Indicators); },
       .GetShowDistrictProgressTask =
           [this](DistrictProgressShowEvent) {
             Told.push_back("badge");

@@ -69,6 +69,7 @@ void AddDecors(Map& map) {
       .DecorsClearMap = map.Refresh.ClearMap,
       .DecorsRefreshMap = map.Refresh.DecorsRefreshMap,
       .GetIndicatorsRefreshTask = Calls(map.Land.Completions, &DistrictCompletionsLogic::RefreshIndicators),
+      .UpdateIndicators = Calls(map.Land.Completions, &DistrictCompletionsLogic::UpdateIndicators),
       .GetShowDistrictProgressTask = Calls(map.Decors.DistrictProgress, &DistrictProgressEntity::ShowDistrictProgress),
       .ClaimPurchasedReward = map.Editing.ClaimPurchaseReward,
       .OpenHud = map.OpenHud,
