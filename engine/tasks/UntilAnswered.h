@@ -31,4 +31,14 @@ auto UntilAnswered(const Object& owner, Ask ask) -> decltype(ask()) {
   throw OperationCancelled();
 }
 
+// The same for what is asked again and again. `askers` counts those, and who comes later takes over: the others ask no
+// more, and are cancelled.
+template <class Ask>
+auto UntilAnswered(const Object& owner, int& askers, Ask ask) {
+  return UntilAnswered(owner, [&askers, number = ++askers, ask] {
+    if (number < askers) throw OperationCancelled();
+    return ask();
+  });
+}
+
 }  // namespace engine

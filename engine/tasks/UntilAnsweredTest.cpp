@@ -5,6 +5,12 @@
 
 namespace engine {
 
+namespace {
+
+struct Asker final : Component {};
+
+}  // namespace
+
 TEST(UntilAnswered, PausesDoubleUpToTheLongest) {
   EXPECT_EQ(PauseAfter(1), 1);
   EXPECT_EQ(PauseAfter(4), 8);
@@ -19,7 +25,6 @@ TEST(UntilAnswered, GoesOnUntilThereIsAnAnswerOrItsOwnerEnds) {
     if (++tries == 1) throw Failure("cut");
     return Task<bool>::Done(tries == 3);
   };
-  struct Asker final : Component {};
   auto owner = game.Blank<Asker>();
   auto answer = UntilAnswered(*owner, ask);
   game.Run(4);
@@ -29,6 +34,19 @@ TEST(UntilAnswered, GoesOnUntilThereIsAnAnswerOrItsOwnerEnds) {
   game.Run(4);
   EXPECT_THROW(answer.Result(), OperationCancelled);
   EXPECT_EQ(tries, 4);
+}
+
+TEST(UntilAnswered, LeavesTheAskingToWhoeverCameLast) {
+  TestGame game;
+  int askers = 0, tries = 0;
+  auto owner = game.Blank<Asker>();
+  auto ask = [&] { return Task<bool>::Done(++tries == 5); };
+  std::vector<Task<bool>> answers;
+  for (int i = 0; i < 3; ++i) answers.push_back(UntilAnswered(*owner, askers, ask));
+  game.Run(10);
+  EXPECT_EQ(tries, 5);
+  EXPECT_THROW(answers[1].Result(), OperationCancelled);
+  EXPECT_TRUE(answers[2].Result());
 }
 
 }  // namespace engine

@@ -70,7 +70,7 @@ Task<Ref<data::MainScreen>> AppFocusEntity::Ask() {
 }
 
 Task<> AppFocusEntity::AskAgain() {
-  Apply(co_await UntilAnswered(*this, [this] { return Ask(); }));
+  Apply(co_await UntilAnswered(*this, _askers, [this] { return Ask(); }));
 }
 
 void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {

@@ -50,6 +50,7 @@ class AppFocusEntity final : public BaseDisposable {
   Ctx _ctx;
   // Tells an answer whether the player has left or come again since it was asked for.
   int _focusChanges = 0;
+  int _askers = 0;
 };
 
 }  // namespace town

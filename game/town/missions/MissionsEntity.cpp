@@ -261,7 +261,7 @@ void MissionsEntity::UpdateMissionsNotifications(const data::NotificationBadges&
 
 Task<> MissionsEntity::FetchBadges() {
   auto screen = co_await UntilAnswered(
-      *this, [this] { return network::MainScreenRequest(Quietly(_ctx.Logic.NetworkClient)).GetAsync(); });
+      *this, _askers, [this] { return network::MainScreenRequest(Quietly(_ctx.Logic.NetworkClient)).GetAsync(); });
   if (!IsDisposed() && screen) UpdateMissionsNotifications(screen->NotificationBadges);
 }
 

@@ -113,6 +113,7 @@ class MissionsEntity final : public BaseDisposable {
   Ref<MissionsUIEntity> _list;
   Ref<MissionsDetailsUIEntity> _details;
   std::deque<int64_t> _missionsToShowQueue;
+  int _askers = 0;
   // The details walk through the rewards that wait, and can't be closed.
   bool _showOnlyCompletedMissions = false;
   // The backend has told of a gift, and the week isn't read yet.

@@ -30,8 +30,8 @@ Task<std::optional<data::PinataCollectReward>> PinatasEntity::GetReward(std::str
 }
 
 Task<> PinatasEntity::UpdateAll() {
-  auto all =
-      co_await UntilAnswered(*this, [this] { return network::PinatasRequest(Quietly(_ctx.NetworkClient)).GetAsync(); });
+  auto all = co_await UntilAnswered(*this, _askers,
+                                    [this] { return network::PinatasRequest(Quietly(_ctx.NetworkClient)).GetAsync(); });
   if (IsDisposed() || !all) co_return;
   _ctx.Pinatas->Clear();
   for (auto& pinata : all->Pinatas) _ctx.Pinatas->Set(pinata.Id, pinata);

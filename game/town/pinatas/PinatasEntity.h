@@ -36,6 +36,7 @@ class PinatasEntity final : public BaseDisposable {
   Task<> UpdateAll();
 
   Ctx _ctx;
+  int _askers = 0;
 };
 
 }  // namespace town

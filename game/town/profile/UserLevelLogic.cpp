@@ -69,8 +69,9 @@ void UserLevelLogic::HandleExperience(int experience) {
 }
 
 Task<> UserLevelLogic::HandleUserLevelUp() {
-  auto level = co_await UntilAnswered(
-      *this, [this] { return ReadBetweenBookings(_ctx.UserResources, [this] { return AskForLevelAndMenu(); }); });
+  auto level = co_await UntilAnswered(*this, _askers, [this] {
+    return ReadBetweenBookings(_ctx.UserResources, [this] { return AskForLevelAndMenu(); });
+  });
   // Rewards in a row ask several times, and the answers may overtake each other.
   if (!IsDisposed() && level && level->CurrentLevel >= _level) SetUserProgress(*level);
 }

@@ -62,6 +62,7 @@ class UserLevelLogic final : public BaseDisposable {
   Ctx _ctx;
   int _level = 0;
   int _currentProgressTarget = 0;
+  int _askers = 0;
   // An answer that comes after a later one may offer what was claimed since.
   int _menuRequests = 0, _latestMenu = 0;
   Ref<Property<std::optional<LevelReward>>> _nextReward = AddTo(this, New<Property<std::optional<LevelReward>>>());

@@ -29,11 +29,7 @@ void UserResourcesLogic::Set(data::RewardType type, int count) {
 }
 
 Task<> UserResourcesLogic::Update(std::vector<data::RewardType> types) {
-  int number = ++_updates[types];
-  co_await UntilAnswered(*this, [=, this] {
-    // Who asks for the same later takes over.
-    return number < _updates[types] ? Task<bool>::Done(true) : Read(types);
-  });
+  co_await UntilAnswered(*this, _askers[types], [=, this] { return Read(types); });
 }
 
 Task<bool> UserResourcesLogic::Read(std::vector<data::RewardType> types) {

@@ -40,8 +40,7 @@ class UserResourcesLogic final : public BaseDisposable, public IUserResources {
   // Shared by all claims that are under way.
   std::shared_ptr<void> _claims = std::make_shared<bool>();
   int _changes = 0;
-  // How often each was begun.
-  std::map<std::vector<data::RewardType>, int> _updates;
+  std::map<std::vector<data::RewardType>, int> _askers;
   Ref<Command<data::RewardType, int, int>> _onChange = AddTo(this, New<Command<data::RewardType, int, int>>());
 };
 

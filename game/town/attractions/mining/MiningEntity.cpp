@@ -146,10 +146,7 @@ void MiningEntity::ReadAmountsAgain(int64_t districtId) {
 }
 
 void MiningEntity::UpdatePossibleRewards() {
-  UntilAnswered(*this, [this, update = ++_updates] {
-    // Who asks later takes over.
-    return update < _updates ? Task<bool>::Done(true) : FetchAllDistrictPossibleRewards();
-  });
+  UntilAnswered(*this, _askers, [this] { return FetchAllDistrictPossibleRewards(); });
 }
 
 Task<bool> MiningEntity::FetchAllDistrictPossibleRewards() {

@@ -84,7 +84,7 @@ class MiningEntity final : public BaseDisposable {
   // By how much the server's clock is ahead of the device's.
   TimeSpan _serverOffset{};
   std::set<int64_t> _claiming;
-  int _updates = 0;
+  int _askers = 0;
 };
 
 }  // namespace town::attractions

@@ -16,7 +16,7 @@ DailyRewardsLogic::DailyRewardsLogic(Ctx ctx) : _ctx(std::move(ctx)) { _week.Ava
 
 Task<bool> DailyRewardsLogic::UpdateDays() {
   if (_week.Rewards.empty()) return Ask(_ctx.NetworkClient);
-  return UntilAnswered(*this, [this] { return Ask(Quietly(_ctx.NetworkClient)); });
+  return UntilAnswered(*this, _askers, [this] { return Ask(Quietly(_ctx.NetworkClient)); });
 }
 
 Task<bool> DailyRewardsLogic::Ask(Ref<network::INetworkClient> client) {

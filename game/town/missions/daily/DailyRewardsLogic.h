@@ -45,7 +45,7 @@ class DailyRewardsLogic final : public BaseDisposable {
   UserEverydayRewards _week;
   Ref<Command<>> _changed = AddTo(this, New<Command<>>());
   // Grows with each read and each claim, which makes the answers to earlier reads void.
-  int _version = 0;
+  int _version = 0, _askers = 0;
   bool _isClaiming = false;
 };
 
