@@ -47,9 +47,13 @@ Task<std::optional<data::Match3ItemCounts>> Match3BackendLogic::StartNewLevel() 
     co_await RefreshLevelStatus();
   }
   if (IsDisposed()) co_return std::nullopt;
+  // For the card at the end, as the level may begin and end in a tunnel. Nobody waits for these.
+  GetCurrentCoins();
+  GetCurrentActionPoints();
   // Before the level is paid for, as it can't be played without an answer.
   auto items = co_await network::Match3ItemsRequest(_ctx.NetworkClient).GetAsync();
   if (IsDisposed() || !items || !co_await PayForLevel()) co_return std::nullopt;
+  _actionPoints = std::max(0, _actionPoints - _levelStatus.ActionPoints);
   co_return ParseMatch3Items(items);
 }
 

@@ -38,4 +38,22 @@ TEST_F(LateWins, OfMatchThreeAreNeitherReportedAsLostNorReplacedByADrawnLevel) {
   EXPECT_EQ(callsTo("fail", "&level=4") + callsTo("random/fail", "&level=4"), 0);
 }
 
+// Or the card at the end would say that the player has nothing, and let them only leave.
+TEST_F(LateWins, ATunnelThatOutlastsALevelTakesNeitherTheCoinsNorTheEnergyFromItsCard) {
+  auto backend = New<network::ScriptedBackend>();
+  backend->Answer("match3/items", R"({"itemsAmountByType": {"HOOK": 1}})");
+  backend->Answer("mini-game/start?miniGameBusinessId=match3&level=4", "{}");
+  backend->Answer("user/resources", R"({"userId": 1, "coinsAmount": 300})");
+  backend->Answer("user/action-points", R"({"userId": 1, "currentAmount": 25, "capacity": 100})");
+  auto game = AddTo(Game, New<Match3BackendLogic>({
+                              .NetworkClient = backend->Client(),
+                              .LevelsCount = 9,
+                              .LevelStatus = {.MetaBusinessId = "match3", .CurrentLevel = 4, .ActionPoints = 10},
+                          }));
+  EXPECT_TRUE(Await(Game, game->StartNewLevel()));
+  for (auto route : {"user/resources", "user/action-points"}) backend->Refuse(route);
+  EXPECT_EQ(Await(Game, game->GetCurrentCoins()), 300);
+  EXPECT_EQ(Await(Game, game->GetCurrentActionPoints()), 15);
+}
+
 }  // namespace match3
