@@ -4,6 +4,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/Waits.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/ending/EndBubbles.h"
 #include "game/minigames/match3/ending/LoseScreen.h"
@@ -64,9 +65,22 @@ Task<> EndScreenEntity::End(bool isWin) {
   auto afterLoss =
       The<Preferences>().Has(LoseScreen::FirstLooseKey) ? LoseScreen::Type : FirstLooseDialogueBubble::Type;
   _uiFeature->ShowScreenOnlyOne(isWin ? WinScreen::Type : afterLoss);
+  if (isWin && !isSaved) co_return co_await CountLateCoins();
   if (!isSaved) co_return;
   TryInvoke(_ctx.RewardShown);
   TryInvoke(_ctx.IncreaseLevel);
+}
+
+// The screen says by itself that the win has arrived.
+Task<> EndScreenEntity::CountLateCoins() {
+  // Until all who ask have noticed that the network is back.
+  constexpr float Moment = 1;
+  co_await WaitUntil([] { return The<api::WinReports>().Latest->Value() == api::WinReports::Outcome::Saved; });
+  co_await Delay(Moment);
+  int coins = co_await _ctx.GetCurrentCoinsTask();
+  if (IsDisposed()) co_return;
+  _ctx.UserCoins->Set(coins);
+  _winScreen->Resources->AnimateCurrencyValue(data::GameCurrencyType::COINS, coins);
 }
 
 }  // namespace match3

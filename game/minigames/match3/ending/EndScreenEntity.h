@@ -43,6 +43,7 @@ class EndScreenEntity final : public BaseDisposable {
  private:
   void CreateScreens();
   Task<> End(bool isWin);
+  Task<> CountLateCoins();
 
   Ctx _ctx;
   Ref<UIFeature> _uiFeature;

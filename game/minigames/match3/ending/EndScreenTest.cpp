@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/draw/Screen.h"
 #include "engine/tasks/CompletionSource.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/minigames/match3/ending/EndBubbles.h"
 #include "game/minigames/match3/ending/EndScreenEntity.h"
 #include "game/minigames/match3/ending/LoseScreen.h"
@@ -123,6 +124,12 @@ TEST_F(Match3EndScreens, AWinThatWasNotSavedShowsNoReward) {
   EXPECT_FALSE(screen->RandomLevelRootsToDisable.at(0)->IsActive());
   EXPECT_TRUE(screen->NotSavedRoot->IsActiveInScene());
   EXPECT_THAT(Told, IsEmpty());
+
+  // Before the card has come to rest.
+  Coins = 800;
+  The<api::WinReports>().Latest->Set(api::WinReports::Outcome::Saved);
+  Game.Run(5);
+  EXPECT_EQ(screen->Resources->CoinsDynamicText->GetText(), "800");
 }
 
 TEST_F(Match3EndScreens, WithoutEnergyThereIsNoPlayingOn) {

@@ -36,7 +36,7 @@ Task<> WinScreen::Show() {
   CoinsRewardRoot->SetActive(_coinsReward > 0);
   // Nobody is offered the subscription here.
   SetupScreen(true, _coinsReward.value_or(0), _glintraCoins);
-  co_await Move(_glintraCoins > 0, _ctx.UserCoins->Value());
+  co_await Move(_glintraCoins > 0);
   CoinsRewardRoot->SetActive(false);
 }
 
@@ -49,7 +49,7 @@ void WinScreen::SetupScreen(bool isGlintra, int rewardCoins, int glintraRewardCo
   ExtraRewardText->SetText(std::to_string(total));
 }
 
-Task<> WinScreen::Move(bool isGlintra, int finalCoinsCount) {
+Task<> WinScreen::Move(bool isGlintra) {
   bool isRandom = TryInvoke(_isRandom);
   for (auto& root : X2Roots) root->SetActive(isGlintra);
   // After a win that wasn't saved, no next level can be promised either.
@@ -62,7 +62,7 @@ Task<> WinScreen::Move(bool isGlintra, int finalCoinsCount) {
   co_await Play(&MoversStart);
   if (isGlintra) co_await Play(&MoversX2);
   co_await Play(finish);
-  Resources->AnimateCurrencyValue(data::GameCurrencyType::COINS, finalCoinsCount);
+  Resources->AnimateCurrencyValue(data::GameCurrencyType::COINS, _ctx.UserCoins->Value());
 }
 
 }  // namespace match3

@@ -23,7 +23,7 @@ class WinScreen final : public ResultScreen {
   Task<> Show() override;
   // The two halves of that, which can also show what a subscriber of Glintra gets on top.
   void SetupScreen(bool isGlintra, int rewardCoins, int glintraRewardCoins);
-  Task<> Move(bool isGlintra, int finalCoinsCount);
+  Task<> Move(bool isGlintra);
 
   std::vector<Movers> MoversStart, MoversX2, MoversFinish, MoversFinishForRandomLevel;
   Ref<SceneObject> GlintraTipsRoot;
