@@ -148,6 +148,7 @@ TEST(Arcade, ABackendThatIsGoneKeepsNobodyWaitingAndInventsNoReward) {
   EXPECT_FALSE(player.SeesNow("WinScreen/Reward"));
   servers.Repair();
   player.WaitFor("WinScreen/NotSaved/Saved");
+  player.WaitFor(Text(std::to_string(coins + 20)).In("WinScreen/Purse"));
   player.Picture("arcade/saved-late");
 
   // At the exit.

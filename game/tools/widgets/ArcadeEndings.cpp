@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/content/sound/HoldSoundBank.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/reports/Analytics.h"
 
@@ -37,6 +38,7 @@ void ArcadeEndings::PlayLevel(bool isWin) {
   The<Analytics>().StartLevel("stack", ++_level);
   if (!isWin) return FailScreen->Show();
   mediator.CommonResForLvl->Set(10 * _level);
+  MiniGameScoreData::SessionResources.Add(10 * _level);
   mediator.Boosters = _level % 3 == 0 ? api::BoosterCounts{{data::Match3BoosterType::Brush, 1}} : api::BoosterCounts();
   WinScreen->Show(mediator.GetEndGameReward(*BoosterSprites));
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/api/parsers/ApiData.h"
 #include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/core/ext/RoundOff.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/levels/Scores.h"
@@ -25,16 +26,13 @@ void EndScreen::OnEnable() {
   AddUntilDisabled(The<MiniGameTovnikMediator>().ActionPoints->Subscribe([this] { UpdateUI(); }));
   AddUntilDisabled(The<MiniGameInitializer>().IsEnergyInfinite->Changes().Subscribe([this] { UpdateUI(); }));
   AddUntilDisabled(Energy->InfiniteEnergyEnded().Subscribe([this] { UpdateUI(); }));
+  AddUntilDisabled(The<api::ApiData>().Get<api::ResourcesParser>()->DataChanged().Subscribe([this] { UpdateUI(); }));
 }
 
 void EndScreen::Open(bool isWin) {
   // Energy may have returned while the level was played.
   The<api::ApiData>().Get<api::ActionPointsParser>()->RecalculateLocalData();
   The<Analytics>().FinishLevel(isWin);
-  if (isWin) MiniGameScoreData::SessionResources.Add(The<MiniGameTovnikMediator>().CommonResForLvl->Value());
-  constexpr Rounding Short{.Min = 100'000, .Max = 10'000'000, .MaxRound = "999k+"};
-  int coins = The<MiniGameInitializer>().ResourcesCount + MiniGameScoreData::SessionResources.Get();
-  Coins->SetText(RoundOff(coins, Short));
   ShowRefusal(false);
   Elements->SetActive(true);
   UpdateUI();
@@ -46,6 +44,8 @@ void EndScreen::UpdateUI() {
   bool canPay = hasEnergy || game.IsEnergyInfiniteNow();
   ShowContinue(canPay, game.StartActionPoints);
   WarningMessage->SetActive(!canPay);
+  constexpr Rounding Short{.Min = 100'000, .Max = 10'000'000, .MaxRound = "999k+"};
+  Coins->SetText(RoundOff(game.ResourcesCount + MiniGameScoreData::SessionResources.Get(), Short));
 }
 
 }  // namespace minigames::frame

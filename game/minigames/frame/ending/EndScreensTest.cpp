@@ -57,6 +57,7 @@ TEST_F(EndScreensTest, TheWayOnWakesWhenEnergyIsBackAndSleepsWhenItIsGone) {
 TEST_F(EndScreensTest, AWinShowsWhatItHasPaidOrThatItIsNotSaved) {
   auto screen = Open<WinScreen>("WinScreen");
   The<MiniGameTovnikMediator>().CommonResForLvl->Set(12);
+  MiniGameScoreData::SessionResources.Set(12);
   auto reward = The<MiniGameTovnikMediator>().GetEndGameReward(
       *The<Assets>().Load<BoosterSprites>("config/minigames/BoosterSprites"));
   screen->Show(reward);

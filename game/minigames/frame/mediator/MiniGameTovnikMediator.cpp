@@ -105,7 +105,9 @@ Task<> MiniGameTovnikMediator::AskForCoins() {
   // Each win has them asked for once more, and on a slow line that may go on until the player leaves.
   auto first = co_await The<api::ApiData>().Get<api::ResourcesParser>()->DataChanged();
   if (_attempt) The<MiniGameInitializer>().ResourcesCount = first.ResourcesAmount;
-  bool isTold = co_await answer;
+  // After a failure, what has come since may be from before a win or from after it.
+  bool isTold =
+      co_await answer || co_await The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
   // The player may have left.
   if (!isTold || !_attempt) co_return;
   int coins = The<api::ApiData>().Get<api::ResourcesParser>()->GetLoadedData()->ResourcesAmount;
@@ -241,6 +243,7 @@ Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, Re
   auto answer = co_await report;
   if (!answer->Success) co_return false;
   auto reward = RewardIn(*answer);
+  MiniGameScoreData::SessionResources.Add(reward.Resources);
   api::RewardParserUtils::SetDirtyByReward(reward);
   if (attempt == _attempt) SetReward(reward);
   co_return true;

@@ -220,7 +220,6 @@ TEST_F(MediatorTest, CoinsThatAreToldLateAreThoseFromBeforeTheVisitAndOfNoOther)
   Await(Mediator.StartAhead("stack"));
   Game.Run(MiniGameTovnikMediator::Patience + 5);
   Await(Mediator.SavePassedLevel("stack", 4));
-  MiniGameScoreData::SessionResources.Set(12);
   answer(100);
   EXPECT_EQ(known, 100) << "Who wins again before the next answer would see only what this visit has brought";
   answer(112);
@@ -231,6 +230,15 @@ TEST_F(MediatorTest, CoinsThatAreToldLateAreThoseFromBeforeTheVisitAndOfNoOther)
   known = 112;
   answer(112);
   EXPECT_EQ(known, 112) << "The next game has begun with them";
+}
+
+TEST_F(MediatorTest, CoinsThatAreToldOnlyAfterAWinHoldItOnce) {
+  Servers->Answer("user/resources", "", 503);
+  Await(Mediator.StartAhead("stack"));
+  Await(Mediator.SavePassedLevel("stack", 4));
+  Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 112})");
+  Game.Run(20);
+  EXPECT_EQ(The<MiniGameInitializer>().ResourcesCount + MiniGameScoreData::SessionResources.Get(), 112);
 }
 
 TEST_F(MediatorTest, ALevelWhoseGameHasBeenLeftMeanwhileIsLost) {
