@@ -2,6 +2,7 @@
 
 #include "engine/assets/SceneLoader.h"
 #include "engine/frame/Clock.h"
+#include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
 namespace minigames::frame {
@@ -10,6 +11,7 @@ void MiniGameInitializer::InitializeGame(const StartData& data) {
   StartLevel = data.StartLevel;
   LevelsToComplete = data.LevelsToComplete;
   ResourcesCount = data.ResourcesCount;
+  MiniGameScoreData::SessionResources.Set(0);
   SetEnergyTimes(data.IsEnergyInfinite, data.InfiniteInSecSinceStartup, data.NextPointRestoredInSecSinceStartup);
   StartActionPoints = data.StartActionPoints;
 }

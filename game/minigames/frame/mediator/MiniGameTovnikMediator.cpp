@@ -232,6 +232,8 @@ Task<bool> MiniGameTovnikMediator::SavePassedLevel(std::string gameName, int pas
     // What was promised isn't paid yet.
     SetReward({});
     isSaved = co_await Await(ReportWin(gameName, passedLevel, _attempt));
+  } else {
+    MiniGameScoreData::SessionResources.Add(CommonResForLvl->Value());
   }
   TryInvoke(onComplete);
   co_return isSaved;

@@ -4,7 +4,10 @@
 #include "engine/files/Preferences.h"
 #include "engine/sound/Sounds.h"
 #include "engine/test/Ear.h"
+#include "game/api/parsers/ApiData.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3earlier/screens/EndNotes.h"
@@ -48,6 +51,7 @@ struct EndedBoard : Town, TestBoard {
                     if (arrange) arrange(town);
                   }}) {
     Parts().Channels->IsWinSaved = isSaved;
+    if (isWin && isSaved) frame::MiniGameScoreData::SessionResources.Set(300);
     Parts().Channels->IsWinned->Execute(isWin);
     Game.Run(5);
   }
@@ -73,6 +77,10 @@ TEST(EarlierMatch3EndWindows, AWinThatTheTownHasNotTakenPaysNothingAndIsPlayedAg
   auto window = Shown<match3::WinScreen>();
   EXPECT_TRUE(window->NotSavedRoot->IsActiveInScene());
   EXPECT_EQ(window->Resources->CoinsDynamicText->GetText(), "0");
+  frame::MiniGameScoreData::SessionResources.Set(300);
+  The<api::ApiData>().Get<api::ResourcesParser>()->SetData({.ResourcesAmount = 300}, true);
+  board.Game.Run(3);
+  EXPECT_EQ(window->Resources->CoinsDynamicText->GetText(), "300") << "It has arrived";
   TapOn(board.Game, window->PlayButton);
   EXPECT_EQ(std::pair(board.Starts, board.SavedLevel()), std::pair(1, 1));
 }

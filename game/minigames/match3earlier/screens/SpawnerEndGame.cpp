@@ -7,9 +7,12 @@
 #include "engine/tasks/Waits.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
+#include "game/api/parsers/ApiData.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/frame/launch/DialogueViewer.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
 #include "game/minigames/match3earlier/screens/EndNotes.h"
@@ -22,6 +25,12 @@ namespace {
 int EnergyForLevel() {
   auto& start = The<frame::MiniGameInitializer>();
   return start.IsEnergyInfiniteNow() ? 0 : start.StartActionPoints;
+}
+
+// With all that the levels of this visit have paid.
+int CoinsSoFar() {
+  return The<frame::MiniGameInitializer>().ResourcesCount + frame::MiniGameScoreData::SessionResources.Get() +
+         The<match3::SaveSystem>().Progress().SessionScore.Score;
 }
 
 Task<> UpdateEnergy() {
@@ -55,7 +64,7 @@ Task<> SpawnerEndGame::Spawn(bool isWin) {
   match3::EndScreenCtx shared{
       .LevelNumber = progress.LevelData.FakeNumber,
       .StartActionPoints = EnergyForLevel(),
-      .UserCoins = New<Property<int>>(The<frame::MiniGameInitializer>().ResourcesCount + progress.SessionScore.Score),
+      .UserCoins = New<Property<int>>(CoinsSoFar()),
       .UserActionPoints = The<GlobalCtx>().ActionPoints,
       .GameEnded = OnBehalfOf(this, [this](int, bool isWin) { _ctx.Ways->Load(isWin && _ctx.Channels->IsWinSaved); }),
       .Exit = OnBehalfOf(this, [this] { _ctx.Ways->Close(); })};
@@ -70,14 +79,21 @@ void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {
   bool isSaved = _ctx.Channels->IsWinSaved;
   int coins = isSaved ? host.CommonResForLvl->Value() : 0;
   int onTop = isSaved && host.HasNorvaneGlintra->Value() ? host.GlintraRewardResourcesForLvl : 0;
-  The<match3::SaveSystem>().Progress().SessionScore.Score += coins + onTop;
-  ctx.UserCoins = New<Property<int>>(ctx.UserCoins->Value() + coins + onTop);
+  The<match3::SaveSystem>().Progress().SessionScore.Score += onTop;
+  auto purse = New<Property<int>>(CoinsSoFar());
+  ctx.UserCoins = purse;
 
   auto window = _windows->AddScreen(_ctx.Templates->Win, true);
   // After a trial, no next level can be promised.
   window->Init(ctx, [isTrial = _ctx.Ways->IsTrial()] { return isTrial; });
   window->SetCoinsReward(isSaved ? std::optional(coins) : std::nullopt, onTop);
   _windows->ShowScreen(match3::WinScreen::Type);
+  auto follow = [purse, window] {
+    purse->Set(CoinsSoFar());
+    window->Resources->AnimateCurrencyValue(data::GameCurrencyType::COINS, purse->Value());
+  };
+  // The win may arrive only now.
+  if (!isSaved) AddTo(this, The<api::ApiData>().Get<api::ResourcesParser>()->DataChanged().Subscribe(follow));
   FollowEnergy(window);
   AddNotes(*window);
   // There, developers choose the level themselves.
