@@ -8,6 +8,7 @@
 #include "game/api/errors/ErrorHandler.h"
 #include "game/api/requests/BaseApiRequest.h"
 #include "game/api/responses/ApiResponse.h"
+#include "game/config/game/GameConfig.h"
 #include "game/network/client/IsInVain.h"
 
 namespace api {
@@ -56,10 +57,10 @@ class ApiRequest : public BaseApiRequest {
   Task<Response> GetAsync() { return GetAsync(Body); }
 
   // For what the game asks of its own accord: tries it until the backend itself has answered, be it with a refusal.
-  // Tells nobody of failures, and is cancelled when its owner has ended.
+  // Tells nobody of failures, and is cancelled when its owner has ended or the user has signed out.
   Task<Response> ExecuteUntilAnswered(const Object& owner, TRequestBody requestBody = {}) {
-    return UntilAnswered(std::move(owner),
-                         [self = Ref(this), body = std::move(requestBody)] { return self->ExecuteOnce(body); });
+    return UntilAnswered(owner, [self = Ref(this), body = std::move(requestBody),
+                                 user = config::GameConfig::Instance()] { return self->ExecuteOnce(body, user); });
   }
 
   // Tries it up to so many times, at least once, with so many seconds for each. Throws what the last one has failed
@@ -123,7 +124,8 @@ class ApiRequest : public BaseApiRequest {
   }
 
   // Nothing when it was in vain.
-  Task<Response> ExecuteOnce(TRequestBody requestBody) {
+  Task<Response> ExecuteOnce(TRequestBody requestBody, Ref<config::GameConfig> user) {
+    if (config::GameConfig::Instance() != user) throw OperationCancelled();
     auto response = co_await Execute(std::move(requestBody), Failures::Silent);
     bool isAnswer = response->Success || !network::IsInVain(response->StatusCode, response->Bytes);
     co_return isAnswer ? response : nullptr;

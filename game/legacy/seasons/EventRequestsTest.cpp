@@ -57,12 +57,16 @@ TEST_F(SeasonalRequestsTest, WhatIsNoLandingIsAFailure) {
 }
 
 TEST_F(SeasonalRequestsTest, ATargetIsNotFinishedForTheNextPlayer) {
-  Servers->Stall("/finish");
-  auto late = EventRequests::FinishTarget(Asking, "s", 1);
-  Session->Dispose();
-  auto next = AddTo(Game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test", .UserToken = "U"}));
-  Game.Run(60);
-  EXPECT_EQ(Servers->Count("/finish"), 1);
+  for (bool isAnswered : {false, true}) {
+    isAnswered ? Servers->Answer("/finish", "", 503) : Servers->Stall("/finish");
+    int before = Servers->Count("/finish");
+    auto late = EventRequests::FinishTarget(Asking, "s", 1);
+    Game.Run(0.5f);
+    Session->Dispose();
+    Session = AddTo(Game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test", .UserToken = "U"}));
+    Game.Run(60);
+    EXPECT_EQ(Servers->Count("/finish"), before + 1);
+  }
 }
 
 }  // namespace legacy
