@@ -22,7 +22,10 @@ class SeasonalGames final : public BaseDisposable {
   // The player has left their game, whichever it was. Ends when the seasons know.
   Task<> Quit();
   // The player is elsewhere, whatever they played for.
-  void Forget() { _season.reset(); }
+  void Forget() {
+    _season.reset();
+    _finishing = Task<>::Done();
+  }
 
  private:
   void Run(const std::string& seasonalBusinessId);

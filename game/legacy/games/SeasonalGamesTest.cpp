@@ -1,5 +1,7 @@
 #include "game/legacy/games/SeasonalGames.h"
 
+#include "game/api/errors/ErrorHandler.h"
+#include "game/config/game/GameConfig.h"
 #include "game/legacy/menus/test/TestWaitSign.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/Scores.h"
@@ -32,12 +34,22 @@ struct SeasonalGamesTest : SeasonsFixture {
     }));
   }
 
-  // Of a season with two targets of 50 points.
-  void Play(const std::string& landing) {
-    AnswerLanding("a", Landing(landing, 1, {Target(1, "IN_PROGRESS"), Target(2, "UNAVAILABLE")}));
+  // For targets of 50 points.
+  void Play(const std::string& landing,
+            std::vector<Json> targets = {Target(1, "IN_PROGRESS"), Target(2, "UNAVAILABLE")}) {
+    AnswerLanding("a", Landing(landing, 1, std::move(targets)));
     Announce({Season("a", -1, 5, landing)});
     Seasons->MiniGamesActions->RunGame->Execute("a");
     Game.Run(0.1f);
+  }
+  // As for whoever comes back from a game.
+  void OpenNextTown() {
+    Games->Forget();
+    auto next = New<config::GameConfig>();
+    next->EnvironmentConfig = config::GameConfig::Instance()->EnvironmentConfig;
+    config::GameConfig::SetInstance(next);
+    Update->Execute();
+    Game.Run(1);
   }
   void Win() { Await(Game, The<minigames::frame::MiniGameTovnikMediator>().SavePassedLevel("cabbo", 4)); }
   void AnswerFinish(const char* next, int status = 200) {
@@ -93,10 +105,7 @@ TEST_F(SeasonalGamesTest, WinsCountForTheSeasonUntilAllIsWon) {
 }
 
 TEST_F(SeasonalGamesTest, TheLastRewardIsToldAlsoWhenItsFirstAnswerGotLost) {
-  AnswerLanding("a", Landing("cabbo", 1, {Target(1, "IN_PROGRESS")}));
-  Announce({Season("a", -1, 5)});
-  Seasons->MiniGamesActions->RunGame->Execute("a");
-  Game.Run(0.1f);
+  Play("cabbo", {Target(1, "IN_PROGRESS")});
   Servers->On("/finish", [this](HttpLine& line) {
     AnswerFinish("");
     line.Fail("cut");
@@ -107,6 +116,17 @@ TEST_F(SeasonalGamesTest, TheLastRewardIsToldAlsoWhenItsFirstAnswerGotLost) {
   Await(Game, Games->Quit());
   EXPECT_THAT(Passed, ElementsAre("a 999"));
   EXPECT_EQ(errors, 0);
+}
+
+TEST_F(SeasonalGamesTest, TheLastRewardIsToldOnceAlsoInTheNextTown) {
+  Play("cabbo", {Target(1, "IN_PROGRESS")});
+  Servers->Stall("/finish");
+  for (int i = 0; i < 5; ++i) Win();
+  // It was paid, but the answer got lost.
+  AnswerLanding("a", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED")}));
+  AnswerFinish("");
+  for (int town = 0; town < 2; ++town) OpenNextTown();
+  EXPECT_THAT(Passed, ElementsAre("a 999"));
 }
 
 TEST_F(SeasonalGamesTest, WhoLeavesWaitsForASlowAnswerButNotForServersThatAreAway) {
@@ -130,6 +150,47 @@ TEST_F(SeasonalGamesTest, WhoLeavesWaitsForASlowAnswerButNotForServersThatAreAwa
   leaving = Games->Quit();
   Game.Run(1);
   EXPECT_TRUE(leaving.IsDone());
+}
+
+TEST_F(SeasonalGamesTest, WhatAnOutageHasHeldBackIsPaidInTheNextTown) {
+  Play("cabbo");
+  AnswerFinish("", 503);
+  for (int i = 0; i < 5; ++i) Win();
+  Game.Run(16);
+  Await(Game, Games->Quit());
+  AnswerFinish("");
+  int before = Servers->Count("/finish");
+  OpenNextTown();
+  EXPECT_EQ(Servers->Count("/finish"), before + 1);
+  auto leaving = Games->Quit();
+  Game.Run(1);
+  EXPECT_TRUE(leaving.IsDone()) << "Who leaves the next game doesn't wait for the one before";
+}
+
+TEST_F(SeasonalGamesTest, TheLastRewardIsToldAlsoWhenTheTokenHasRunOut) {
+  Play("cabbo", {Target(1, "IN_PROGRESS")});
+  Servers->On("/finish", [this](HttpLine& line) {
+    AnswerFinish("", 401);
+    line.Fail("cut");
+  });
+  for (int i = 0; i < 5; ++i) Win();
+  Game.Run(2);
+  AnswerLanding("a", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED")}));
+  AnswerFinish("");
+  OpenNextTown();
+  EXPECT_THAT(Passed, ElementsAre("a 999"));
+}
+
+TEST_F(SeasonalGamesTest, ALastRewardThatIsRefusedIsAskedForOnceMoreOnly) {
+  Play("cabbo", {Target(1, "IN_PROGRESS")});
+  Servers->Stall("/finish");
+  for (int i = 0; i < 5; ++i) Win();
+  AnswerLanding("a", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED")}));
+  Servers->Answer("/finish", R"({"errorCode": "paid-already"})", 400);
+  int before = Servers->Count("/finish");
+  for (int town = 0; town < 3; ++town) OpenNextTown();
+  EXPECT_EQ(Servers->Count("/finish"), before + 1);
+  EXPECT_TRUE(First().EventState->AllTargetsRewarded());
 }
 
 TEST_F(SeasonalGamesTest, WhoHasWaitedForTheNextTargetPlaysForThatOne) {
@@ -200,7 +261,7 @@ TEST_F(SeasonalGamesTest, ALateAnswerPullsNobodyOutOfAnotherMenuNorLocksThisOne)
 }
 
 TEST_F(SeasonalGamesTest, OneOfASeasonWithoutACurrentTargetCanBeLeft) {
-  AnswerLanding("a", Landing("cabbo", 7, {Target(1, "IN_PROGRESS")}));
+  AnswerLanding("a", Landing("cabbo", -1, {Target(1, "REWARD_COLLECTED")}));
   Announce({Season("a", -1, 5)});
   Seasons->MiniGamesActions->RunGame->Execute("a");
   Game.Run(0.1f);

@@ -24,5 +24,7 @@ struct FinishedTarget {
 
 // Has the reward granted.
 Task<FinishedTarget> FinishTarget(Ref<const Object> owner, std::string seasonalBusinessId, int target);
+// Whether that was asked for on this device, and no answer has come, such as when the town was left meanwhile.
+bool IsFinishUnanswered(const std::string& seasonalBusinessId, int target);
 
 }  // namespace legacy::EventRequests

@@ -3,6 +3,7 @@
 #include "engine/base/Runtime.h"
 #include "engine/net/Http.h"
 #include "game/api/rewards/RewardParserUtils.h"
+#include "game/config/game/GameConfig.h"
 #include "game/minigames/frame/events/IEventState.h"
 #include "game/minigames/frame/events/MiniGamesActions.h"
 #include "game/minigames/frame/visit/GameEventAnalytics.h"
@@ -19,9 +20,9 @@ bool IsReached(const Ref<IReadOnlyEventTarget>& target) {
   return target && (target->Status() == ProgressReached || (target->Status() == InProgress && target->IsReached()));
 }
 
-// Each player has seasons of their own, though the ids are the same.
+// Each player has seasons of their own, though the ids are the same. What was asked in an earlier town ends with that.
 struct TargetsInProgress final : Module {
-  std::map<const IEventState*, Task<>> Tasks;
+  std::map<std::pair<const IEventState*, const config::GameConfig*>, Task<>> Tasks;
 };
 
 Task<> Finish(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
@@ -53,7 +54,7 @@ Task<> Finish(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
 }  // namespace
 
 Task<> FinishReachedTargets(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
-  auto& task = The<TargetsInProgress>().Tasks[&*season];
+  auto& task = The<TargetsInProgress>().Tasks[{season.Get(), config::GameConfig::Instance().Get()}];
   if (!task || task.IsDone()) task = Finish(season, actions);
   return task;
 }

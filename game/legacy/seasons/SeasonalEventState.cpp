@@ -38,6 +38,9 @@ Task<> SeasonalEventState::UpdateEvent() {
   _eventReward = landing.EventReward;
   _currentProgress = landing.CurrentProgress;
   LoadProgress();
+  // The last one is paid, but only its answer has the player told that all is won.
+  bool isEndUntold = AllTargetsRewarded() && EventRequests::IsFinishUnanswered(_ctx.EventId, _currentTargetId);
+  if (isEndUntold) CurrentTarget().SetStatus(EventTargetStatus::ProgressReached);
   _isDataReady->Set(true);
 }
 
