@@ -1,5 +1,6 @@
 #include "game/legacy/games/SeasonalGames.h"
 
+#include "engine/frame/Calendar.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/IgnoreFailure.h"
 #include "game/api/endpoints/SeasonalRequests.h"
@@ -54,12 +55,12 @@ int ScoreFor(const IEventState& season, int ownScore) {
 
 // A win at a target that takes no more points is for the next one, which may have opened meanwhile.
 Task<> Count(SeasonalEventCtx played, Ref<MiniGamesActions> actions) {
-  using enum EventTargetStatus;
   auto season = played.EventState;
   // The next level may be won before there is an answer.
   int ownScore = MiniGameScoreData::Last.Get();
-  auto status = CurrentTarget(*season)->Status();
-  if (status == RewardCollected || status == Unavailable) co_await IgnoreFailure(season->UpdateEvent());
+  auto next = NextTarget(*season);
+  bool isClosed = next && next->Status() == EventTargetStatus::Unavailable;
+  if (isClosed && The<Calendar>().UtcNow() >= next->OpeningDateTime()) co_await IgnoreFailure(season->UpdateEvent());
   if (!IsScored(played)) co_return;
   int score = ScoreFor(*season, ownScore);
   // The score is stored with the level that comes next.

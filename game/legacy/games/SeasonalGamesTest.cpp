@@ -196,11 +196,20 @@ TEST_F(SeasonalGamesTest, ALastRewardThatIsRefusedIsAskedForOnceMoreOnly) {
 TEST_F(SeasonalGamesTest, WhoHasWaitedForTheNextTargetPlaysForThatOne) {
   AnswerLanding("a", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED"), Target(2, "UNAVAILABLE")}));
   Announce({Season("a", -1, 5)});
-  Seasons->MiniGamesActions->RunGame->Execute("a");
-  Game.Run(0.1f);
+  auto winAndLeave = [this] {
+    Seasons->MiniGamesActions->RunGame->Execute("a");
+    Game.Run(0.1f);
+    AnswerLanding("a", {}, 503);
+    Win();
+    auto leaving = Games->Quit();
+    Game.Run(5);
+    return leaving.IsDone();
+  };
+  EXPECT_TRUE(winAndLeave()) << "It can't have opened yet";
+  The<Calendar>().Jump(std::chrono::hours(1));
+  EXPECT_FALSE(winAndLeave());
   AnswerLanding("a", Landing("cabbo", 2, {Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")}));
-  Win();
-  Game.Run(0.1f);
+  Game.Run(5);
   EXPECT_EQ(Progress(), "2: 10 after 1");
 }
 
