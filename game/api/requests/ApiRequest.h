@@ -127,8 +127,11 @@ class ApiRequest : public BaseApiRequest {
   Task<Response> ExecuteOnce(TRequestBody requestBody, Ref<config::GameConfig> user) {
     if (config::GameConfig::Instance() != user) throw OperationCancelled();
     auto response = co_await Execute(std::move(requestBody), Failures::Silent);
-    bool isAnswer = response->Success || !network::IsInVain(response->StatusCode, response->Bytes);
-    co_return isAnswer ? response : nullptr;
+    auto& bytes = response->Bytes;
+    if (!response->Success) co_return network::IsInVain(response->StatusCode, bytes) ? nullptr : response;
+    // Of some answers only the first half comes, as if it were all.
+    bool isJson = bytes.starts_with('{') || bytes.starts_with('[');
+    co_return isJson && !ReadJson(bytes, Name(), [](auto&) {}) ? nullptr : response;
   }
 
   static Task<Response> Successful(std::string name, Task<Response> execution) {

@@ -91,9 +91,16 @@ TEST_F(ApiRequestTest, WhatTheGameAsksByItselfIsTriedUntilTheBackendAnswers) {
   auto answer = User->ExecuteUntilAnswered(*owner);
   Game.Run(60);
   EXPECT_FALSE(answer.IsDone());
-  Servers->Answer("", R"({"errorCode": "not-yours"})", 404);
+  for (auto error : {"parse response error", "BadData"}) Game.ExpectError(error);
+  Servers->Answer("", R"({"name": "An)");
   Game.Run(15);
-  EXPECT_EQ(answer.Result()->StatusCode, 404);
+  EXPECT_FALSE(answer.IsDone());
+  // Whatever follows the value.
+  Servers->Answer("", R"({"name": "Ann"} of node 7)");
+  Game.Run(15);
+  EXPECT_EQ(answer.Result()->GetJson()["name"], "Ann");
+  Servers->Answer("", R"({"errorCode": "not-yours"})", 404);
+  EXPECT_EQ(Await(Game, User->ExecuteUntilAnswered(*owner))->StatusCode, 404);
 
   Servers->Refuse("");
   answer = User->ExecuteUntilAnswered(*owner);

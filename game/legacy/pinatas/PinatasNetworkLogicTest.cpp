@@ -23,7 +23,7 @@ TEST_F(MapPinatasTest, AListThatCantBeReadLeavesWhatIsKnownAndARefusedOneNothing
   AskForAll();
   EXPECT_EQ(Pinatas->Pinatas()->At("a").ClientPreferences.InvolvedActors, 6);
 
-  Servers->Answer("pinatas", "[oh");
+  Servers->Answer("pinatas", R"({"pinatas": "oh"})");
   AskForAll();
   Game.ExpectError("parse response error");
   Game.ExpectError("BadData");
