@@ -5,6 +5,7 @@
 #include "engine/streams/MessageBroker.h"
 #include "engine/streams/SerialDisposable.h"
 #include "engine/streams/Timers.h"
+#include "engine/tasks/Combine.h"
 #include "game/analytics/named/AnalyticsEvents.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/MissionRequests.h"
@@ -67,8 +68,10 @@ bool OnboardEntity::IsFirstSessionOnboardComplete() const {
 }
 
 Task<> OnboardEntity::InitializeOnboard() {
+  // In seconds. The lessons may come later.
+  constexpr float Patience = 15;
   try {
-    co_await LoadSteps();
+    co_await WhenAny(LoadSteps(), Delay(Patience, TimeKind::Awake));
   } catch (const OperationCancelled&) {
     throw;
   } catch (...) {
@@ -96,7 +99,7 @@ Task<> OnboardEntity::LoadSteps() {
     return -1;
   };
   int current = lastWhere([&](const std::string& step) { return step == data.CurrentStep; });
-  _ctx.TerminalsTapAllowed->Set(_wasComplete || current > lastWhere(IsOfDistricts));
+  _ctx.TerminalsTapAllowed->Set(_steps.empty() || _wasComplete || current > lastWhere(IsOfDistricts));
   if (current >= 0) {
     AddEvents(std::span(_steps).subspan(size_t(current)));
     SendStepAdvancedAnalytics();

@@ -22,13 +22,13 @@ struct OnboardEntityTest : api::ApiFixture {
                             .TrackEvent = [this](const Ref<IGameEvent>& event, int) { Event = event; },
                             .IsMainScreenIdle = IsIdle,
                             .UserProgress = Progress,
-                            .TerminalsTapAllowed = New<Property<bool>>(false),
+                            .TerminalsTapAllowed = AreTerminalsOpen,
                             .StepChanged = AddTo(Game, New<Command<>>()),
                         }));
     Game.Run(0.1f);
   }
 
-  Ref<Property<bool>> IsIdle = New<Property<bool>>(true);
+  Ref<Property<bool>> IsIdle = New<Property<bool>>(true), AreTerminalsOpen = New<Property<bool>>(false);
   Ref<api::UserProgress> Progress = AddTo(Game, New<api::UserProgress>());
   Ref<OnboardEntity> Steps;
   Ref<IGameEvent> Event;
@@ -48,8 +48,9 @@ TEST_F(OnboardEntityTest, TheStepAboutGlintraPassesWithoutALesson) {
 TEST_F(OnboardEntityTest, WhatAnOutageHasRefusedComesAfterIt) {
   Servers->Answer("onboarding/steps", "", 503);
   Open();
-  Game.Run(5);
+  Game.Run(20);
   EXPECT_FALSE(Event);
+  EXPECT_TRUE(AreTerminalsOpen->Value()) << "There may be no lesson on them for long";
   Answer("glintra_subscription");
   Servers->Answer("/advancement", "", 503);
   Game.Run(15);
@@ -60,6 +61,16 @@ TEST_F(OnboardEntityTest, WhatAnOutageHasRefusedComesAfterIt) {
   Servers->Answer("/advancement", "{}");
   Game.Run(15);
   EXPECT_TRUE(Steps->IsFirstSessionOnboardComplete());
+}
+
+TEST_F(OnboardEntityTest, TerminalsStayOpenWhenThereTurnOutToBeNoSteps) {
+  Servers->Answer("onboarding/steps", "", 503);
+  Open();
+  Game.Run(20);
+  Servers->Answer("onboarding/steps", "{}");
+  Game.ExpectError("is not implemented");
+  Game.Run(15);
+  EXPECT_TRUE(AreTerminalsOpen->Value());
 }
 
 TEST_F(OnboardEntityTest, OfANewLevelOneLearnsWhenNextInTheTown) {
