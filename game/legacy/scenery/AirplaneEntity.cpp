@@ -20,7 +20,9 @@ AirplaneEntity::AirplaneEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 Task<> AirplaneEntity::LoadAirplane() {
-  auto original = co_await content::LoadUntilThere<SceneObject>(_ctx.AssetLoader, std::string(AirplaneAssetPath));
+  // The loader outlasts the town.
+  auto load = [this] { return content::LoadIfReachable<SceneObject>(_ctx.AssetLoader, AirplaneAssetPath); };
+  auto original = *co_await UntilAnswered(*this, load);
   if (IsDisposed() || !original) co_return;
   auto plane = AddTo(this, content::AsTemplateContent(original))->Get();
   _planeRoot = &plane->GetTransform();

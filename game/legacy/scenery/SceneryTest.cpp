@@ -84,10 +84,12 @@ TEST(Airplane, ComesThoughTheServersHaveFailedAtFirst) {
   Await(game, catalogs->LoadCatalog(catalog.Publish(*servers)));
   servers->On("plane_01.json", [](HttpLine& line) { line.Fail("cut"); });
   auto paths = content::AsTemplateContent(The<Assets>().Load<AirplanePaths>("legacy/scenery/AirplanePaths"));
-  AddTo(game, New<AirplaneEntity>(
-                  {AddTo(game, New<content::KeyedAssetLoader>()), New<Property<bool>>(true), AddTo(game, paths)}));
+  AirplaneEntity::Ctx ctx{AddTo(game, New<content::KeyedAssetLoader>()), New<Property<bool>>(true), AddTo(game, paths)};
+  New<AirplaneEntity>(ctx)->Dispose();
+  AddTo(game, New<AirplaneEntity>(ctx));
   game.Run(10);
   EXPECT_FALSE(FindPlane());
+  EXPECT_THAT(game.Survivors(), testing::IsEmpty()) << "Nothing waits for a town that has ended";
   catalog.Publish(*servers);
   game.Run(15);
   EXPECT_TRUE(FindPlane());
