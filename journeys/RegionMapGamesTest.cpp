@@ -238,6 +238,7 @@ TEST(RegionMapGames, WhoSubscribesAfterAWinHasTwiceTheCoinsOfTheNext) {
   player.Wait(5s);
   player.Picture("region-map/match3-doubled");
   EXPECT_EQ(player.Read("WinScreen/Total/Amount"), "280");
+  EXPECT_EQ(player.Read("WinScreen/Coins/Count"), player.Servers().State()["Wallet"]["Coins"].dump());
   EXPECT_FALSE(player.SeesNow("WinScreen/GlintraOffer"));
 }
 

@@ -33,7 +33,7 @@ class MiniGameInitializer final : public Module {
   int StartActionPoints = 0;
   // After so many the player has done what they came for.
   int LevelsToComplete = 0;
-  // The player's coins as the game began.
+  // The player's coins without those that this visit has brought.
   int ResourcesCount = 0;
   const Ref<Property<bool>> IsEnergyInfinite = New<Property<bool>>(false);
   double InfiniteInSecSinceStartup = 0;

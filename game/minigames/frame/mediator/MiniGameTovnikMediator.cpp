@@ -70,8 +70,11 @@ bool MiniGameTovnikMediator::MeetBackend() {
     ForgetPlayer();
     _player = player;
     if (player) {
-      _energyChanges->Set(The<api::ApiData>().Get<api::ActionPointsParser>()->DataChanged().Subscribe(
-          [this](const api::ActionPointsData& data) { SetActionPointsData(data); }));
+      auto& data = The<api::ApiData>();
+      _energyChanges->Set(data.Get<api::ActionPointsParser>()->DataChanged().Subscribe(
+          [this](const api::ActionPointsData& energy) { SetActionPointsData(energy); }));
+      _coinChanges->Set(data.Get<api::ResourcesParser>()->DataChanged().Subscribe(
+          [this](const api::UserResourcesData& coins) { CountCoins(coins.ResourcesAmount); }));
     }
   }
   return player && !IsEmulator->Value();
@@ -79,6 +82,7 @@ bool MiniGameTovnikMediator::MeetBackend() {
 
 void MiniGameTovnikMediator::ForgetPlayer() {
   _attempt = nullptr;
+  _awaitsCoins = false;
   _reports.clear();
   CurrGameName->Set("");
   SetReward({});
@@ -89,7 +93,10 @@ Task<LevelStart> MiniGameTovnikMediator::StartAhead(std::string gameName) {
   if (!MeetBackend()) co_return LevelStart::Started;
   // The town has gone on since the last visit.
   The<api::ApiData>().SetDirty<api::ActionPointsParser>();
-  AskForCoins();
+  // They are first shown at the end of a level, so nobody waits for them.
+  The<MiniGameInitializer>().ResourcesCount = 0;
+  _awaitsCoins = true;
+  The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
   auto start = co_await PayForLevel(gameName);
   if (start != LevelStart::Started) co_return start;
   _attempt->IsAhead = true;
@@ -97,21 +104,13 @@ Task<LevelStart> MiniGameTovnikMediator::StartAhead(std::string gameName) {
   co_return start;
 }
 
-// They are first shown at the end of a level, so nobody waits for them, and some may be won before they are told.
-Task<> MiniGameTovnikMediator::AskForCoins() {
-  The<MiniGameInitializer>().ResourcesCount = 0;
-  // The parser isn't held meanwhile, as it ends with its player.
-  auto answer = The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
-  // Each win has them asked for once more, and on a slow line that may go on until the player leaves.
-  auto first = co_await The<api::ApiData>().Get<api::ResourcesParser>()->DataChanged();
-  if (_attempt) The<MiniGameInitializer>().ResourcesCount = first.ResourcesAmount;
-  // After a failure, what has come since may be from before a win or from after it.
-  bool isTold =
-      co_await answer || co_await The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
-  // The player may have left.
-  if (!isTold || !_attempt) co_return;
-  int coins = The<api::ApiData>().Get<api::ResourcesParser>()->GetLoadedData()->ResourcesAmount;
-  The<MiniGameInitializer>().ResourcesCount = coins - MiniGameScoreData::SessionResources.Get();
+void MiniGameTovnikMediator::CountCoins(int coins) {
+  int& before = The<MiniGameInitializer>().ResourcesCount;
+  // By a win, which the answer may hold or not. On a slow line there may be no other until the player leaves.
+  bool isOvertaken = The<api::ApiData>().Get<api::ResourcesParser>()->IsRequestNeed();
+  if (!isOvertaken) before = coins - MiniGameScoreData::SessionResources.Get();
+  if (isOvertaken && _awaitsCoins) before = coins;
+  _awaitsCoins = false;
 }
 
 Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, StartGameAction startGameAction) {
@@ -240,13 +239,20 @@ Task<bool> MiniGameTovnikMediator::SavePassedLevel(std::string gameName, int pas
 }
 
 Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, Ref<LevelAttempt> attempt) {
+  auto coins = [] { return The<MiniGameInitializer>().ResourcesCount + MiniGameScoreData::SessionResources.Get(); };
+  int before = coins();
+  bool areTold = !_awaitsCoins;
   auto report = The<api::WinReports>().Report({gameName, level});
   _levelEnded.OnNextEach(true);
   auto answer = co_await report;
   if (!answer->Success) co_return false;
   auto reward = RewardIn(*answer);
-  MiniGameScoreData::SessionResources.Add(reward.Resources);
   api::RewardParserUtils::SetDirtyByReward(reward);
+  // An earlier answer may have got lost, and with it what was paid.
+  if (reward.Resources == 0) The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
+  // If the coins were told anew meanwhile, it may be among them.
+  int missing = areTold ? before + reward.Resources - coins() : reward.Resources;
+  MiniGameScoreData::SessionResources.Add(std::max(0, std::min(missing, reward.Resources)));
   if (attempt == _attempt) SetReward(reward);
   co_return true;
 }

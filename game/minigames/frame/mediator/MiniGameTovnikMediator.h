@@ -113,7 +113,8 @@ class MiniGameTovnikMediator final : public Module {
   void ForgetPlayer();
 
   bool BeginTutorialLevel(std::string_view gameName);
-  Task<> AskForCoins();
+  // Cards show the player's coins from before this visit and what it has brought. They hear of each answer after this.
+  void CountCoins(int coins);
   Task<LevelStart> PayForLevel(std::string gameName);
   // Nothing once the backend has said nothing for `Patience`. One that goes on answering is only slow.
   Task<std::optional<LevelStart>> AwaitStart(Ref<LevelAttempt> attempt);
@@ -140,7 +141,9 @@ class MiniGameTovnikMediator final : public Module {
   std::vector<Task<std::optional<bool>>> _reports;
 
   WeakRef<config::GameConfig> _player;
-  const Ref<SerialDisposable> _energyChanges = New<SerialDisposable>();
+  const Ref<SerialDisposable> _energyChanges = New<SerialDisposable>(), _coinChanges = New<SerialDisposable>();
+  // Since the visit began, the backend has not told how many coins there are.
+  bool _awaitsCoins = false;
 };
 
 }  // namespace minigames::frame

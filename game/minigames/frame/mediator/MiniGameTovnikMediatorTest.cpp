@@ -7,6 +7,7 @@
 #include "game/api/errors/ErrorHandler.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/LateCalls.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/minigames/frame/ending/FailScreen.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
@@ -31,8 +32,7 @@ struct MediatorTest : api::ApiFixture {
     SetCard("UNLOCKED");
     Servers->Answer("mini-game/start", "{}");
     Servers->Answer("mini-game/fail", "{}");
-    Servers->Answer("mini-game/success",
-                    R"({"reward": {"actionPoints": {"points": 0}, "experience": 1, "resources": 12}})");
+    Servers->Answer("mini-game/success", Paid);
   }
 
   static std::string Energy(int amount) {
@@ -49,6 +49,11 @@ struct MediatorTest : api::ApiFixture {
                        status);
   }
   void SetCard(std::string_view status) { Servers->Answer("mini-game/stack/status", Card(status)); }
+  static std::string Coins(int amount) { return fmt::format(R"({{"userId": "1", "resourcesAmount": {}}})", amount); }
+  void SetCoins(int amount) { Servers->Answer("user/resources", Coins(amount)); }
+  static int CoinsOnCards() {
+    return The<MiniGameInitializer>().ResourcesCount + MiniGameScoreData::SessionResources.Get();
+  }
 
   Task<LevelStart> Start() {
     return Mediator.StartNewLevel("stack", [this](std::optional<int> level) { Levels.push_back(level.value_or(0)); });
@@ -58,6 +63,7 @@ struct MediatorTest : api::ApiFixture {
     return engine::Await(Game, std::move(task));
   }
 
+  static constexpr auto Paid = R"({"reward": {"actionPoints": {"points": 0}, "experience": 1, "resources": 12}})";
   MiniGameTovnikMediator& Mediator = The<MiniGameTovnikMediator>();
   // Those that have begun; 0 for one without a number.
   std::vector<int> Levels;
@@ -213,7 +219,7 @@ TEST_F(MediatorTest, CoinsThatAreToldLateAreThoseFromBeforeTheVisitAndOfNoOther)
   Ref<HttpLine> question;
   Servers->On("user/resources", [&](HttpLine& line) { question = &line; });
   auto answer = [&](int coins) {
-    question->Answer({.Body = fmt::format(R"({{"userId": "1", "resourcesAmount": {}}})", coins)});
+    question->Answer({.Body = Coins(coins)});
     Game.Frame();
   };
   int& known = The<MiniGameInitializer>().ResourcesCount;
@@ -227,7 +233,7 @@ TEST_F(MediatorTest, CoinsThatAreToldLateAreThoseFromBeforeTheVisitAndOfNoOther)
 
   Await(Mediator.StartAhead("stack"));
   Mediator.ExitMiniGame("stack");
-  known = 112;
+  The<MiniGameInitializer>().InitializeGame({.ResourcesCount = 112});
   answer(112);
   EXPECT_EQ(known, 112) << "The next game has begun with them";
 }
@@ -236,9 +242,120 @@ TEST_F(MediatorTest, CoinsThatAreToldOnlyAfterAWinHoldItOnce) {
   Servers->Answer("user/resources", "", 503);
   Await(Mediator.StartAhead("stack"));
   Await(Mediator.SavePassedLevel("stack", 4));
-  Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 112})");
+  SetCoins(112);
   Game.Run(20);
-  EXPECT_EQ(The<MiniGameInitializer>().ResourcesCount + MiniGameScoreData::SessionResources.Get(), 112);
+  EXPECT_EQ(CoinsOnCards(), 112);
+}
+
+TEST_F(MediatorTest, WhoCameWithoutCoinsHasThoseOfAWinOnceWhileOthersAskForThemToo) {
+  SetCoins(0);
+  Await(Mediator.StartAhead("stack"));
+  Game.Run(1);
+  Ref<HttpLine> question;
+  Servers->On("user/resources", [&](HttpLine& line) { question = &line; });
+  Await(Mediator.SavePassedLevel("stack", 4));
+  // As the older town does when it hears of the win.
+  The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
+  question->Answer({.Body = Coins(12)});
+  Game.Frame();
+  EXPECT_EQ(CoinsOnCards(), 12);
+}
+
+// As after a failure, when the parser asks again by itself.
+TEST_F(MediatorTest, CoinsThatAreToldBeforeTheWinThatPaidThemAreOnNoCardTwice) {
+  SetCoins(100);
+  Await(Mediator.StartAhead("stack"));
+  Game.Run(1);
+  Ref<HttpLine> win;
+  Servers->On("mini-game/success", [&](HttpLine& line) { win = &line; });
+  Mediator.SavePassedLevel("stack", 4);
+  Game.Run(1);
+  SetCoins(112);
+  The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
+  Game.Run(1);
+  Servers->Stall("user/resources");
+  win->Answer({.Body = Paid});
+  Game.Run(1);
+  EXPECT_EQ(CoinsOnCards(), 112);
+}
+
+TEST_F(MediatorTest, CoinsFromBeforeAWinTakeItOffNoCard) {
+  std::vector<Ref<HttpLine>> questions;
+  Ref<HttpLine> win;
+  Servers->On("user/resources", [&](HttpLine& line) { questions.push_back(&line); });
+  Servers->On("mini-game/success", [&](HttpLine& line) { win = &line; });
+  Await(Mediator.StartAhead("stack"));
+  for (int level : {0, 1}) {
+    if (level == 1) Await(Start());
+    Mediator.SavePassedLevel("stack", 4 + level);
+    Game.Run(0.1f);
+    // The first are told just before the win's answer, the others just after it.
+    if (level == 0) questions.at(0)->Answer({.Body = Coins(100)});
+    win->Answer({.Body = Paid});
+    Game.Frame();
+    if (level == 1) questions.at(1)->Answer({.Body = Coins(112)});
+    Game.Frame();
+    EXPECT_EQ(CoinsOnCards(), 112 + 12 * level);
+  }
+}
+
+// The older town tells by itself what the player has when a game begins, and asks for it with each win.
+TEST_F(MediatorTest, WhoLeavesAGameBeforeTheCoinsAreToldHasThoseOfTheNextWinOnce) {
+  Ref<HttpLine> question;
+  Servers->On("user/resources", [&](HttpLine& line) { question = &line; });
+  Await(Mediator.StartAhead("stack"));
+  Mediator.ExitMiniGame("stack");
+  Session->Dispose();
+  Session = AddTo(Game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test/", .UserToken = "U"}));
+  The<MiniGameInitializer>().InitializeGame({.ResourcesCount = 100});
+  Await(Start());
+  Await(Mediator.SavePassedLevel("stack", 4));
+  The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
+  question->Answer({.Body = Coins(112)});
+  Game.Frame();
+  EXPECT_EQ(CoinsOnCards(), 112);
+}
+
+TEST_F(MediatorTest, AWinThatIsAnsweredInTheNextVisitOrReportedAgainCountsOnce) {
+  SetCoins(100);
+  Await(Mediator.StartAhead("stack"));
+  Ref<HttpLine> win;
+  Servers->On("mini-game/success", [&](HttpLine& line) { win = win ? win : Ref(&line); });
+  Mediator.SavePassedLevel("stack", 4);
+  Game.Run(MiniGameTovnikMediator::Patience + 0.5f);
+  Mediator.ExitMiniGame("stack");
+
+  // The backend has paid for it by now.
+  SetCoins(112);
+  ResetScores();
+  Await(Mediator.StartAhead("stack"));
+  Game.Run(1);
+  win->Answer({.Body = Paid});
+  Game.Frame();
+  EXPECT_EQ(CoinsOnCards(), 112);
+
+  // It tells the same level again until it knows of the win, and is back for that before it is for the coins.
+  Servers->Answer("mini-game/success", "", 503);
+  Mediator.SavePassedLevel("stack", 4);
+  Await(Start());
+  Mediator.SavePassedLevel("stack", 4);
+  Servers->Answer("user/resources", "", 503);
+  Servers->Answer("mini-game/success", Paid);
+  Game.Run(20);
+  EXPECT_EQ(CoinsOnCards(), 124);
+
+  // Only the answer gets lost.
+  SetCoins(124);
+  Game.Run(20);
+  Servers->On("mini-game/success", [&](HttpLine& line) {
+    SetCoins(136);
+    Servers->Answer("mini-game/success", R"({"errorCode": "mini-game-level-out-of-sync"})", 400);
+    line.Fail("cut");
+  });
+  Await(Start());
+  Mediator.SavePassedLevel("stack", 5);
+  Game.Run(20);
+  EXPECT_EQ(CoinsOnCards(), 136);
 }
 
 TEST_F(MediatorTest, ALevelWhoseGameHasBeenLeftMeanwhileIsLost) {

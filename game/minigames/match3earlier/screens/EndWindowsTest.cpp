@@ -72,6 +72,17 @@ TEST(EarlierMatch3EndWindows, ARefusedStartIsToldCanBeAskedForAgainAndAdvancesOn
   EXPECT_EQ(std::tuple(board.Starts, board.Refusals, board.Exits, board.SavedLevel()), std::tuple(2, 2, 1, 1));
 }
 
+TEST(EarlierMatch3EndWindows, ASubscribersCardHoldsTheirExtraCoinsOnceAlsoBeforeTheBackendTells) {
+  EndedBoard board(true, 0, true, [](GlobalCtx& town) {
+    town.HasNorvaneGlintra->Set(true);
+    town.GlintraRewardResourcesForLvl = 50;
+    The<frame::MiniGameInitializer>().ResourcesCount = 1000;
+    // Since then, all questions have been in vain.
+    The<api::ApiData>().Get<api::ResourcesParser>()->SetData({.ResourcesAmount = 1000}, true);
+  });
+  EXPECT_EQ(Shown<match3::WinScreen>()->Resources->CoinsDynamicText->GetText(), "1350");
+}
+
 TEST(EarlierMatch3EndWindows, AWinThatTheTownHasNotTakenPaysNothingAndIsPlayedAgain) {
   EndedBoard board(true, 1, false);
   auto window = Shown<match3::WinScreen>();

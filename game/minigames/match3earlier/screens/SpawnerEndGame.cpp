@@ -29,8 +29,7 @@ int EnergyForLevel() {
 
 // With all that the levels of this visit have paid.
 int CoinsSoFar() {
-  return The<frame::MiniGameInitializer>().ResourcesCount + frame::MiniGameScoreData::SessionResources.Get() +
-         The<match3::SaveSystem>().Progress().SessionScore.Score;
+  return The<frame::MiniGameInitializer>().ResourcesCount + frame::MiniGameScoreData::SessionResources.Get();
 }
 
 Task<> UpdateEnergy() {
@@ -79,7 +78,9 @@ void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {
   bool isSaved = _ctx.Channels->IsWinSaved;
   int coins = isSaved ? host.CommonResForLvl->Value() : 0;
   int onTop = isSaved && host.HasNorvaneGlintra->Value() ? host.GlintraRewardResourcesForLvl : 0;
-  The<match3::SaveSystem>().Progress().SessionScore.Score += onTop;
+  auto parser = The<api::ApiData>().Get<api::ResourcesParser>();
+  // It is among the player's coins once these have been told anew.
+  if (parser->IsRequestResultOutdated()) frame::MiniGameScoreData::SessionResources.Add(onTop);
   auto purse = New<Property<int>>(CoinsSoFar());
   ctx.UserCoins = purse;
 
@@ -88,12 +89,11 @@ void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {
   window->Init(ctx, [isTrial = _ctx.Ways->IsTrial()] { return isTrial; });
   window->SetCoinsReward(isSaved ? std::optional(coins) : std::nullopt, onTop);
   _windows->ShowScreen(match3::WinScreen::Type);
-  auto follow = [purse, window] {
-    purse->Set(CoinsSoFar());
-    window->Resources->AnimateCurrencyValue(data::GameCurrencyType::COINS, purse->Value());
-  };
   // The win may arrive only now.
-  if (!isSaved) AddTo(this, The<api::ApiData>().Get<api::ResourcesParser>()->DataChanged().Subscribe(follow));
+  AddTo(this, parser->DataChanged().Subscribe([purse] { purse->Set(CoinsSoFar()); }));
+  AddTo(this, purse->Changes().Subscribe([window](int coins) {
+    window->Resources->AnimateCurrencyValue(data::GameCurrencyType::COINS, coins);
+  }));
   FollowEnergy(window);
   AddNotes(*window);
   // There, developers choose the level themselves.
