@@ -77,6 +77,8 @@ Task<bool> Match3BackendLogic::HandleLevelSuccess(int level) {
   co_await WhenAny(report, Delay(Patience, TimeKind::Awake));
   if (IsDisposed() || !report.IsDone() || !report.Result()->Success) co_return false;
   _isStatusInDoubt = false;
+  // For the card, if the backend can't be asked in the same moment.
+  _coins += GetCoinsReward();
   if (isRandom) co_return true;
   auto next = report.Result()->GetObject<data::MiniGameSuccessData>().NextStatus;
   _isStatusInDoubt = next.IsEmpty();

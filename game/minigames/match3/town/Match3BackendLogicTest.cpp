@@ -40,6 +40,7 @@ TEST_F(LateWins, OfMatchThreeAreNeitherReportedAsLostNorReplacedByADrawnLevel) {
 
 // Or the card at the end would say that the player has nothing, and let them only leave.
 TEST_F(LateWins, ATunnelThatOutlastsALevelTakesNeitherTheCoinsNorTheEnergyFromItsCard) {
+  const data::GameCurrency Pay{.Value = 40, .Type = data::GameCurrencyType::COINS};
   auto backend = New<network::ScriptedBackend>();
   backend->Answer("match3/items", R"({"itemsAmountByType": {"HOOK": 1}})");
   backend->Answer("mini-game/start?miniGameBusinessId=match3&level=4", "{}");
@@ -48,12 +49,19 @@ TEST_F(LateWins, ATunnelThatOutlastsALevelTakesNeitherTheCoinsNorTheEnergyFromIt
   auto game = AddTo(Game, New<Match3BackendLogic>({
                               .NetworkClient = backend->Client(),
                               .LevelsCount = 9,
-                              .LevelStatus = {.MetaBusinessId = "match3", .CurrentLevel = 4, .ActionPoints = 10},
+                              .LevelStatus = {.MetaBusinessId = "match3",
+                                              .CurrentLevel = 4,
+                                              .CompositeReward = {.CommonReward = {.Reward = {.Currencies = {Pay}}}},
+                                              .ActionPoints = 10},
                           }));
   EXPECT_TRUE(Await(Game, game->StartNewLevel()));
   for (auto route : {"user/resources", "user/action-points"}) backend->Refuse(route);
   EXPECT_EQ(Await(Game, game->GetCurrentCoins()), 300);
   EXPECT_EQ(Await(Game, game->GetCurrentActionPoints()), 15);
+
+  Servers->Answer("mini-game/success", "{}");
+  EXPECT_TRUE(Await(Game, game->HandleLevelSuccess(4)));
+  EXPECT_EQ(Await(Game, game->GetCurrentCoins()), 340) << "The win is told a second before all else can be asked again";
 }
 
 }  // namespace match3
