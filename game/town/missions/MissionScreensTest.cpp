@@ -1,7 +1,9 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
+#include "engine/scene/World.h"
 #include "engine/text/Text.h"
 #include "game/town/missions/card/QuestCardRequirementView.h"
+#include "game/town/missions/parts/ImageView.h"
 #include "game/town/missions/test/MissionFixture.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
 
@@ -19,6 +21,19 @@ struct MissionScreens : MissionFixture {
 constexpr auto Reached = R"({"status": "PROGRESS_REACHED"})", Special = R"({"missionSpec": {"section": "special"}})";
 
 }  // namespace
+
+TEST_F(MissionScreens, AMissionHasTheUsualPictureWhileItsOwnCannotBeHad) {
+  Have({R"({"missionSpec": {"clientParameters": {"viewElements": ["Image_AssetKet_previews/well"]}}})"});
+  auto view = Make<MissionsUIView>(Config->MissionsUIView);
+  auto list = AddTo(Game, New<MissionsScrollLogic>({view, Missions, AddTo(Game, New<DailyRewardsLogic>({})), Load}));
+  list->UpdateScroller();
+  Game.Run(5);
+  list->UpdateScroller();
+  auto image = The<World>().Find<ImageView>()->Owner().GetComponent<Image>();
+  EXPECT_TRUE(image->IsEnabled()) << "Also when the missions have been read anew";
+  Picture.Complete(The<Assets>().Load<Sprite>("taxi"));
+  EXPECT_EQ(image->GetSprite(), The<Assets>().Load<Sprite>("taxi"));
+}
 
 TEST_F(MissionScreens, RowsGrowWithTheirTextsAndFurtherSectionsHaveTheLastTitle) {
   Have(

@@ -18,7 +18,7 @@ class ImageView final : public UiComponent {
  public:
   void Fields(engine::Fields& f) override;
 
-  // `usual` is shown when there is no key, or its picture fails.
+  // `usual` is shown when there is no key, and as long as its picture can't be had.
   Task<> Show(Ref<Sprite> usual, std::string assetKey, PictureLoader load);
   void SetFaded(bool isFaded);
 
