@@ -105,10 +105,19 @@ TEST(ShopCards, APictureThatGotLostIsFetchedUntilItComes) {
 
   servers->On("bakery.png", [](HttpLine& line) { line.Fail("cut"); });
   auto picture = pictures->TryLoadSprite("shop/bakery");
-  game.Run(10);
+  // As the rows of missions do, each time they are shown.
+  for (int i = 0; i < 20; ++i) {
+    pictures->TryLoadSprite("shop/bakery");
+    game.Run(0.5f);
+  }
   EXPECT_FALSE(picture.IsDone());
+  int asked = servers->Count("bakery.png");
+  game.Run(20);
+  EXPECT_LT(servers->Count("bakery.png") - asked, 12);
   catalog.Publish(*servers);
-  EXPECT_TRUE(Await(game, picture));
+  pictures->TryLoadSprite("shop/bakery");
+  game.Run(0.5f);
+  EXPECT_TRUE(picture.IsDone()) << "Somebody has looked again";
 
   EXPECT_FALSE(Await(game, pictures->TryLoadSprite("shop/withdrawn")));
   EXPECT_THAT(game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("shop/withdrawn")));

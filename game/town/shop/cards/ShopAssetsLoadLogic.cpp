@@ -7,13 +7,21 @@
 namespace town::shop {
 
 Task<Ref<Sprite>> ShopAssetsLoadLogic::TryLoadSprite(std::string assetKey) {
-  if (IsDisposed() || IsEmpty(assetKey)) co_return nullptr;
-  _loadedAssets.insert(assetKey);
-  co_return co_await content::LoadUntilThere<Sprite>(_ctx.AssetLoader, assetKey);
+  if (IsDisposed() || IsEmpty(assetKey)) return Task<Ref<Sprite>>::Done(nullptr);
+  auto& loaded = _pictures[assetKey].Loaded;
+  if (loaded.IsDone()) loaded = {};
+  Load(std::move(assetKey));
+  return loaded.GetTask();
+}
+
+Task<> ShopAssetsLoadLogic::Load(std::string assetKey) {
+  auto& picture = _pictures[assetKey];
+  auto load = [=, this] { return content::LoadIfReachable<Sprite>(_ctx.AssetLoader, assetKey); };
+  picture.Loaded.Complete(*co_await UntilAnswered(*this, picture.Askers, load));
 }
 
 void ShopAssetsLoadLogic::UnloadAllAssets() {
-  for (auto& key : std::exchange(_loadedAssets, {})) _ctx.AssetLoader->UnloadAsset(key);
+  for (auto& [key, picture] : _pictures) _ctx.AssetLoader->UnloadAsset(key);
 }
 
 }  // namespace town::shop

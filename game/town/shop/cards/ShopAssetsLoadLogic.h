@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/tasks/Task.h"
+#include "engine/tasks/CompletionSource.h"
 #include "game/core/entity/BaseDisposable.h"
 
 namespace content {
@@ -29,8 +29,16 @@ class ShopAssetsLoadLogic final : public BaseDisposable {
  private:
   void OnDispose() override { UnloadAllAssets(); }
 
+  // Who has looked at a picture last asks for it, at once and on behalf of all who wait.
+  struct Picture {
+    CompletionSource<Ref<Sprite>> Loaded;
+    int Askers = 0;
+  };
+
+  Task<> Load(std::string assetKey);
+
   Ctx _ctx;
-  std::set<std::string> _loadedAssets;
+  std::map<std::string, Picture> _pictures;
 };
 
 }  // namespace town::shop
