@@ -1,4 +1,5 @@
 #include "engine/net/Network.h"
+#include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 
 namespace journeys {
