@@ -17,11 +17,11 @@ Task<std::optional<Ref<T>>> LoadIfReachable(Ref<KeyedAssetLoader> loader, std::s
   }
 }
 
-// Loads what nobody waits for, such as a picture, however long that takes. Ends without one when there is none with
-// this key, which is told.
+// Loads what nobody waits for, such as a picture, however long that takes: as long as its owner lasts, which may end
+// before the loader. Ends without one when there is none with this key, which is told.
 template <class T>
-Task<Ref<T>> LoadUntilThere(Ref<KeyedAssetLoader> loader, std::string assetKey) {
-  auto asset = co_await UntilAnswered(*loader, [=] { return LoadIfReachable<T>(loader, assetKey); });
+Task<Ref<T>> LoadUntilThere(const Object& owner, Ref<KeyedAssetLoader> loader, std::string assetKey) {
+  auto asset = co_await UntilAnswered(owner, [=] { return LoadIfReachable<T>(loader, assetKey); });
   co_return *asset;
 }
 

@@ -51,7 +51,7 @@ Task<> RemoteBillboardEntity::LoadConfig() {
 }
 
 void RemoteBillboardEntity::ShowBillboards(std::vector<data::Billboard> config) {
-  auto load = std::bind_front(&content::LoadUntilThere<Texture>, _loader);
+  auto load = [this](std::string key) { return content::LoadUntilThere<Texture>(*this, _loader, std::move(key)); };
   _billboards = AddTo(this, New<BillboardsEntity>({.Config = std::move(config), .GetTextureAsync = load}));
   _billboards->LoadAllBillboards();
 }

@@ -62,11 +62,10 @@ Task<Ref<SceneObject>> ResourcesEntity::GetModel(std::string assetKey) {
 }
 
 Task<> ResourcesEntity::Finish(Ref<SceneObject> scaffolding, std::string assetKey) {
-  auto load = [=, loader = _ctx.Loader] { return content::LoadIfReachable<SceneObject>(loader, assetKey); };
-  auto building = co_await UntilAnswered(*scaffolding, load);
-  if (!scaffolding || !*building) co_return;
+  auto building = co_await content::LoadUntilThere<SceneObject>(*scaffolding, _ctx.Loader, assetKey);
+  if (!scaffolding || !building) co_return;
   scaffolding->GetComponent<ModelRenderer>()->SetEnabled(false);
-  Instantiate(*building, &scaffolding->GetTransform());
+  Instantiate(building, &scaffolding->GetTransform());
 }
 
 Ref<SceneObject> ResourcesEntity::Copy(const Ref<SceneObject>& original) const {

@@ -20,9 +20,7 @@ AirplaneEntity::AirplaneEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 Task<> AirplaneEntity::LoadAirplane() {
-  // The loader outlasts the town.
-  auto load = [this] { return content::LoadIfReachable<SceneObject>(_ctx.AssetLoader, AirplaneAssetPath); };
-  auto original = *co_await UntilAnswered(*this, load);
+  auto original = co_await content::LoadUntilThere<SceneObject>(*this, _ctx.AssetLoader, AirplaneAssetPath);
   if (IsDisposed() || !original) co_return;
   auto plane = AddTo(this, content::AsTemplateContent(original))->Get();
   _planeRoot = &plane->GetTransform();

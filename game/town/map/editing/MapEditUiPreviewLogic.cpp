@@ -20,7 +20,7 @@ Task<> MapEditUiPreviewLogic::LoadImage(std::string assetKey) {
   if (IsEmpty(assetKey)) co_return;
 
   std::string key = _loadedAssetKey = "previews/" + assetKey;
-  auto sprite = co_await content::LoadUntilThere<Sprite>(_ctx.AssetLoader, key);
+  auto sprite = co_await content::LoadUntilThere<Sprite>(*this, _ctx.AssetLoader, key);
   // It may have come after it was let go of.
   if (key != _loadedAssetKey) co_return _ctx.AssetLoader->UnloadAsset(key);
   if (!sprite) co_return;

@@ -117,7 +117,7 @@ void MiningUIEntity::AddCapsule(MiningUICellView& cell, const MiningCapsule& cap
 Task<> MiningUIEntity::SetupPreview(std::string assetKey, Ref<MiningUICellView> cell) {
   CancellationSource recycled;
   cell->AddUntilDisabled(AsDisposable([recycled] { recycled.Cancel(); }));
-  auto picture = co_await content::LoadUntilThere<Sprite>(_ctx.AssetLoader, "previews/" + assetKey);
+  auto picture = co_await content::LoadUntilThere<Sprite>(*this, _ctx.AssetLoader, "previews/" + assetKey);
   if (picture && cell && !recycled.IsCancelled()) cell->SetPreview(picture);
 }
 
