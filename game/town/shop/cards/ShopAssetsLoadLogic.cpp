@@ -10,8 +10,10 @@ Task<Ref<Sprite>> ShopAssetsLoadLogic::TryLoadSprite(std::string assetKey) {
   if (IsDisposed() || IsEmpty(assetKey)) return Task<Ref<Sprite>>::Done(nullptr);
   auto& loaded = _pictures[assetKey].Loaded;
   if (loaded.IsDone()) loaded = {};
+  auto picture = loaded.GetTask();
+  // Whoever goes on with it may look again, or be the end of this.
   Load(std::move(assetKey));
-  return loaded.GetTask();
+  return picture;
 }
 
 Task<> ShopAssetsLoadLogic::Load(std::string assetKey) {
