@@ -6,7 +6,6 @@
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/ext/RoundOff.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
-#include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/reports/Analytics.h"
 
@@ -45,7 +44,7 @@ void EndScreen::UpdateUI() {
   ShowContinue(canPay, game.StartActionPoints);
   WarningMessage->SetActive(!canPay);
   constexpr Rounding Short{.Min = 100'000, .Max = 10'000'000, .MaxRound = "999k+"};
-  Coins->SetText(RoundOff(game.ResourcesCount + MiniGameScoreData::SessionResources.Get(), Short));
+  Coins->SetText(RoundOff(game.CoinsSoFar(), Short));
 }
 
 }  // namespace minigames::frame

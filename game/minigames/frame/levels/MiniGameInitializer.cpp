@@ -39,4 +39,6 @@ bool MiniGameInitializer::IsEnergyInfiniteNow() const {
   return IsEnergyInfinite->Value() && InfiniteInSecSinceStartup > The<Clock>().RealTime();
 }
 
+int MiniGameInitializer::CoinsSoFar() const { return ResourcesCount + MiniGameScoreData::SessionResources.Get(); }
+
 }  // namespace minigames::frame

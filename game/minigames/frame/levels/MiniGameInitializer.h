@@ -26,6 +26,8 @@ class MiniGameInitializer final : public Module {
   void SetEnergyTimes(bool isInfinite, double infiniteUntil, double nextPointAt);
   // Whether levels cost nothing at this moment. `IsEnergyInfinite` alone may be out of date.
   bool IsEnergyInfiniteNow() const;
+  // What the player owns, as cards show it: with all that the levels of this visit have paid.
+  int CoinsSoFar() const;
 
   // Counted from 0.
   int StartLevel = 0;

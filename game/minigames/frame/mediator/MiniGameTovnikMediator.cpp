@@ -2,7 +2,6 @@
 
 #include "engine/assets/SceneLoader.h"
 #include "engine/streams/MessageBroker.h"
-#include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/Combine.h"
 #include "game/api/boosters/Match3ItemsParser.h"
 #include "game/api/errors/InternetMonitor.h"
@@ -239,8 +238,8 @@ Task<bool> MiniGameTovnikMediator::SavePassedLevel(std::string gameName, int pas
 }
 
 Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, Ref<LevelAttempt> attempt) {
-  auto coins = [] { return The<MiniGameInitializer>().ResourcesCount + MiniGameScoreData::SessionResources.Get(); };
-  int before = coins();
+  auto& cards = The<MiniGameInitializer>();
+  int before = cards.CoinsSoFar();
   bool areTold = !_awaitsCoins;
   auto report = The<api::WinReports>().Report({gameName, level});
   _levelEnded.OnNextEach(true);
@@ -251,7 +250,7 @@ Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, Re
   // An earlier answer may have got lost, and with it what was paid.
   if (reward.Resources == 0) The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
   // If the coins were told anew meanwhile, it may be among them.
-  int missing = areTold ? before + reward.Resources - coins() : reward.Resources;
+  int missing = areTold ? before + reward.Resources - cards.CoinsSoFar() : reward.Resources;
   MiniGameScoreData::SessionResources.Add(std::max(0, std::min(missing, reward.Resources)));
   if (attempt == _attempt) SetReward(reward);
   co_return true;

@@ -27,11 +27,6 @@ int EnergyForLevel() {
   return start.IsEnergyInfiniteNow() ? 0 : start.StartActionPoints;
 }
 
-// With all that the levels of this visit have paid.
-int CoinsSoFar() {
-  return The<frame::MiniGameInitializer>().ResourcesCount + frame::MiniGameScoreData::SessionResources.Get();
-}
-
 Task<> UpdateEnergy() {
   CompletionSource<bool> updated;
   auto& update = The<GlobalCtx>().UpdateActionPoints;
@@ -63,7 +58,7 @@ Task<> SpawnerEndGame::Spawn(bool isWin) {
   match3::EndScreenCtx shared{
       .LevelNumber = progress.LevelData.FakeNumber,
       .StartActionPoints = EnergyForLevel(),
-      .UserCoins = New<Property<int>>(CoinsSoFar()),
+      .UserCoins = New<Property<int>>(The<frame::MiniGameInitializer>().CoinsSoFar()),
       .UserActionPoints = The<GlobalCtx>().ActionPoints,
       .GameEnded = OnBehalfOf(this, [this](int, bool isWin) { _ctx.Ways->Load(isWin && _ctx.Channels->IsWinSaved); }),
       .Exit = OnBehalfOf(this, [this] { _ctx.Ways->Close(); })};
@@ -81,7 +76,7 @@ void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {
   auto parser = The<api::ApiData>().Get<api::ResourcesParser>();
   // It is among the player's coins once these have been told anew.
   if (parser->IsRequestResultOutdated()) frame::MiniGameScoreData::SessionResources.Add(onTop);
-  auto purse = New<Property<int>>(CoinsSoFar());
+  auto purse = New<Property<int>>(The<frame::MiniGameInitializer>().CoinsSoFar());
   ctx.UserCoins = purse;
 
   auto window = _windows->AddScreen(_ctx.Templates->Win, true);
@@ -89,8 +84,8 @@ void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {
   window->Init(ctx, [isTrial = _ctx.Ways->IsTrial()] { return isTrial; });
   window->SetCoinsReward(isSaved ? std::optional(coins) : std::nullopt, onTop);
   _windows->ShowScreen(match3::WinScreen::Type);
-  // The win may arrive only now.
-  AddTo(this, parser->DataChanged().Subscribe([purse] { purse->Set(CoinsSoFar()); }));
+  // The win may arrive only now, or the coins be told.
+  AddTo(this, parser->DataChanged().Subscribe([purse] { purse->Set(The<frame::MiniGameInitializer>().CoinsSoFar()); }));
   AddTo(this, purse->Changes().Subscribe([window](int coins) {
     window->Resources->AnimateCurrencyValue(data::GameCurrencyType::COINS, coins);
   }));
